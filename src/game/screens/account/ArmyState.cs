@@ -1,4 +1,4 @@
-/// <summary>One of the two armies in the backup screen: its soldiers, its leader, how far it has come.</summary>
+/// <summary>One of the two armies on the backup screen, with its soldiers, its leader and its progress.</summary>
 public sealed class ArmyState : Component
 {
     const float Soldier = 78;
@@ -32,14 +32,14 @@ public sealed class ArmyState : Component
         }
     }
 
-    /// <summary>There is nobody, and why.</summary>
+    /// <summary>Shows that there is no army on this side, and why.</summary>
     public void ShowNobody(string why)
     {
         Fill(isThere: false);
         none.Get<Text>()!.Content = why;
     }
 
-    /// <summary>Marks the army that has all of the other and more.</summary>
+    /// <summary>Marks this army as the newer one: it contains all progress of the other army, and more.</summary>
     public void MarkNewer(bool isNewer) => frame.Active = newer.Active = isNewer;
 
     void Fill(bool isThere)

@@ -1,9 +1,9 @@
-/// <summary>Gold medals for whoever does something for the game outside it.</summary>
+/// <summary>Gives gold to players who do something for the game outside it, such as visiting its pages.</summary>
 static class CommunityReward
 {
-    /// <param name="reason">For the analysis.</param>
-    /// <param name="inWords">Told in a sentence in place of a picture.</param>
-    /// <param name="whenStored">Runs on the main thread when the gold is safe on the disk.</param>
+    /// <param name="reason">The reason that is reported to the statistics.</param>
+    /// <param name="inWords">True to tell the player of the gold in a sentence, false to show it as a picture.</param>
+    /// <param name="whenStored">Called on the main thread when the gold has been saved to the disk.</param>
     public static void Give(int gold, string reason, bool inWords = false, Action? whenStored = null)
     {
         Treasury.Give(RewardType.TYPE_MEDAL, gold);

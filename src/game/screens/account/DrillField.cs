@@ -1,10 +1,10 @@
-/// <summary>A small field beside the settings that shows what they do: tiles, the ring of a click, and how the others march.</summary>
+/// <summary>A small field beside the settings that shows their effect: the tile grid, the ring around a click, and the speed of others.</summary>
 public sealed class DrillField : Component
 {
     const int OwnTroop = 1001, OthersTroop = 1041;
     const string Stands = "standby3", Marches = "move3";
 
-    /// <summary>How far the others go, and how long it takes when they are watched.</summary>
+    /// <summary>How far the other unit walks, how many seconds that takes, and the times and sizes of the ring.</summary>
     const float Way = -84, WatchedSeconds = 2.6f, Pause = 1.2f, RingSeconds = 0.5f, RingEvery = 2.4f, FullRing = 1, FirstRing = 0.4f;
 
     [Control("ground/grid")] SceneObject grid = null!;
@@ -34,7 +34,7 @@ public sealed class DrillField : Component
         ring.Alpha = UIManager.m_ShowClickEff ? 1 - part : 0;
     }
 
-    /// <summary>There, a pause, and back where they came from. Whoever skips the others sees them here, then there.</summary>
+    /// <summary>Lets the other unit walk there, pause and come back. If the player skips the turns of others, it jumps.</summary>
     void ShowMarch(float time)
     {
         const float leg = WatchedSeconds + Pause;

@@ -1,4 +1,4 @@
-/// <summary>The player has said what he thinks of the game: that is worth something, once.</summary>
+/// <summary>Gives gold to a player, once, for his opinion of the game.</summary>
 static class Opinion
 {
     const int Reward = 20;
@@ -9,7 +9,7 @@ static class Opinion
         mark.Get<Text>("num").Content = "+" + NumberText.Of(Reward);
     }
 
-    /// <param name="reason">For the analysis.</param>
+    /// <param name="reason">The reason that is reported to the statistics.</param>
     public static void Given(string reason)
     {
         if (PlayerData.m_hasClickCommentNow) return;

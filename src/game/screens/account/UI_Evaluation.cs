@@ -1,4 +1,4 @@
-/// <summary>Asks for stars where others look for games. Whoever gives them is paid once, and not asked again.</summary>
+/// <summary>Asks the player to rate the game on the page where it is offered. He gets gold for it once, and is not asked again.</summary>
 public sealed class UI_Evaluation : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;

@@ -1,9 +1,9 @@
-/// <summary>The faces to choose from, ten on a page: whoever serves the player, then whom he could still win over.</summary>
+/// <summary>The portraits from which the player can choose, ten on a page. First those of his own generals, then those that are still locked.</summary>
 public sealed partial class UI_PlayerInfoPanel
 {
     const string Page = "Prefabs/Item/item_headcontent", Dot = "Prefabs/Item/item_scrollBottomdot";
 
-    /// <summary>The player's own general. His face is everybody's.</summary>
+    /// <summary>The general whose portrait every player may use, even if he does not have this general.</summary>
     const int generalid = 101;
 
     [Control("Canvas/Panel/bg/rightPanel/ScrollRect")] PageStrip mPages = null!;

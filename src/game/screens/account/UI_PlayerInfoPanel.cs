@@ -1,4 +1,4 @@
-/// <summary>The player himself: his level, what he has reached, and the face that he wears.</summary>
+/// <summary>The page about the player: his level, what he has achieved, and his portrait.</summary>
 public sealed partial class UI_PlayerInfoPanel : BaseUI
 {
     [Control("Canvas/Panel/bg/leftPanel/window/playerIcon")] Image mPlayerIcon = null!;
@@ -7,7 +7,7 @@ public sealed partial class UI_PlayerInfoPanel : BaseUI
     [Control("Canvas/Panel/bg/leftPanel/nextLevelDes")] Text mNextLevel = null!;
     [Control("Canvas/Panel/bg/rightPanel/record")] SceneObject mRecord = null!;
 
-    /// <summary>Opens the panel on top of what is open.</summary>
+    /// <summary>Opens the page above the screens that are open.</summary>
     [Outside] public static UI_PlayerInfoPanel? showDialog(View_Id id = View_Id.UI_PlayerInfoPanel) => UIManager.LoadDialg(id) as UI_PlayerInfoPanel;
 
     protected override void initView(uiParam? param)
@@ -17,7 +17,7 @@ public sealed partial class UI_PlayerInfoPanel : BaseUI
         BroadcastCenter.addListener(ConstantData.CHANGE_PLAYERHEADICON, ShowPortrait);
     }
 
-    /// <summary>The map shows the face, too.</summary>
+    /// <summary>The map also shows the portrait, so it is told of the change.</summary>
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(ShowPortrait);

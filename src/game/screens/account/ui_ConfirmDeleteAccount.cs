@@ -1,4 +1,4 @@
-/// <summary>Makes this computer forget who was signed in, once the player has ticked that he knows what that means.</summary>
+/// <summary>Makes this computer forget the account that is signed in. The player must first tick that he knows what this means.</summary>
 public sealed class ui_ConfirmDeleteAccount : BaseUI
 {
     [Control("Canvas/Panel/bg/Text")] Text m_text = null!;
@@ -10,7 +10,7 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
 
     bool mIsCheck;
 
-    /// <summary>Who is forgotten, if not the one who is signed in.</summary>
+    /// <summary>The account to forget; null for the one that is signed in.</summary>
     internal BackupAccount? Account { private get; set; }
 
     public static ui_ConfirmDeleteAccount? showDialog(View_Id id = View_Id.ui_ConfirmDeleteAccount) => UIManager.LoadDialg(id) as ui_ConfirmDeleteAccount;

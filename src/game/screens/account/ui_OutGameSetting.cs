@@ -1,7 +1,7 @@
-/// <summary>The pause of a battle: the same settings as everywhere, with the way out of the battle.</summary>
+/// <summary>The pause of a battle. It is the usual settings panel, with a button that leaves the battle.</summary>
 public static class ui_OutGameSetting
 {
-    /// <param name="leave">What the button "Leave" does.</param>
+    /// <param name="leave">Called when the player presses "Leave".</param>
     public static ui_changLanguage? showDialog(Action leave)
     {
         var pause = ui_changLanguage.showDialog(View_Id.ui_OutGameSetting);

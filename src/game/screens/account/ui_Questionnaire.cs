@@ -1,6 +1,4 @@
-/// <summary>
-/// Questions to the player, each with answers to choose from. They leave the machine only when he agrees, and only to the address in the settings.
-/// </summary>
+/// <summary>The developers' questionnaire. The answers are sent only when the player presses the button, and only to the address in the settings.</summary>
 public sealed class ui_Questionnaire : BaseUI
 {
     const string Question = "Prefabs/Item/item_Question", Option = "Prefabs/Item/item_OptionToggle";
@@ -12,14 +10,14 @@ public sealed class ui_Questionnaire : BaseUI
     [Control("Canvas/Panel/bg/btn_submit")] Button mSubmitBtn = null!;
     [Control("Canvas/Panel/bg/pay/num")] Text mPay = null!;
 
-    /// <summary>The chosen answer of each question, counted from 1; 0 is none.</summary>
+    /// <summary>The chosen answer of each question, counted from 1; 0 if none is chosen.</summary>
     readonly Dictionary<int, int> mSelectList = [];
     readonly Dictionary<int, SceneObject> mItemPosYDic = [];
 
-    /// <param name="param">"closeCallback" runs when the questions are closed, answered or not.</param>
+    /// <param name="param">Its value "closeCallback" is called when the questionnaire is closed, whether it was answered or not.</param>
     public static ui_Questionnaire? showDialog(uiParam? param = null, View_Id viewid = View_Id.ui_Questionnaire) => UIManager.LoadDialg(viewid, param) as ui_Questionnaire;
 
-    /// <summary>What the answers are worth.</summary>
+    /// <summary>The gold that the player gets for his answers.</summary>
     public static int Reward => Global.GetScatterParamWhole(ScatterParamType.feedbackquest_reward);
 
     static IEnumerable<QuestionnaireConfig> Questions => GameConfigData.mQuestionnaireData.Values;
@@ -68,7 +66,7 @@ public sealed class ui_Questionnaire : BaseUI
         }
     }
 
-    /// <summary>Brings a question into sight, and lets it stand out until it is answered.</summary>
+    /// <summary>Scrolls to a question and highlights it, because it has no answer yet.</summary>
     void ShowQuestion(SceneObject question)
     {
         question.Get<Text>("txt_question").Colour = open;
@@ -77,7 +75,7 @@ public sealed class ui_Questionnaire : BaseUI
         mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y - question.Box.Height / 2, hidden));
     }
 
-    /// <summary>Closed meanwhile, the screen hears of no answer.</summary>
+    /// <summary>Sends the answers. If the player closes the screen meanwhile, the reply is ignored.</summary>
     void Send()
     {
         mSubmitBtn.Interactable = false;

@@ -1,4 +1,4 @@
-/// <summary>Where players of the game meet: its pages in the web, each with a reward for the first visit of a day, and the box for gift codes.</summary>
+/// <summary>The game's pages on the web, with a reward for the first visit of a day, and the box for gift codes.</summary>
 public sealed class ui_Service : BaseUI
 {
     const float NarrowWidth = 620, CodesHeight = 186, GiftHeight = 128, NarrowCode = 244;
@@ -13,7 +13,7 @@ public sealed class ui_Service : BaseUI
 
     [Outside] public static ui_Service? showDialog(View_Id id = View_Id.ui_Service) => UIManager.LoadDialg(id) as ui_Service;
 
-    /// <summary>Players in China go to other pages than the rest of the world.</summary>
+    /// <summary>True in China, where players use other pages than in the rest of the world.</summary>
     static bool isInLandChina => Language.OfSystem is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified;
 
     static string PageAddress => isInLandChina ? "" : ServiceAddresses.Page;
@@ -22,7 +22,7 @@ public sealed class ui_Service : BaseUI
 
     public static bool IsOfUse => GiftCodes.Redeem != null || PageAddress.Length + ChatAddress.Length + VideoAddress.Length > 0;
 
-    /// <summary>What buttons that lead here are called: without any page, only gift codes are here.</summary>
+    /// <summary>The key of this screen's name. If there are no pages on the web, it is named after the gift codes.</summary>
     public static string NameKey => PageAddress.Length + ChatAddress.Length + VideoAddress.Length > 0 ? "key_customer_service" : "key_giftCode";
 
     protected override void initView(uiParam? param)
@@ -44,7 +44,7 @@ public sealed class ui_Service : BaseUI
         LayOut(shown);
     }
 
-    /// <param name="fireside">How much room the fire of its picture needs.</param>
+    /// <param name="fireside">The room that the campfire in the picture of this button needs; 0 if there is none.</param>
     static bool Open(Button entrance, string address, bool isPaid, Action visit, float fireside = 0)
     {
         var card = entrance.Object;
@@ -57,7 +57,7 @@ public sealed class ui_Service : BaseUI
         return card.Active;
     }
 
-    /// <summary>The sheet is as large as what it holds.</summary>
+    /// <summary>Makes the sheet as large as its contents.</summary>
     void LayOut(int pages)
     {
         var (box, hasGift) = (m_root.Box!, m_gift.Active);

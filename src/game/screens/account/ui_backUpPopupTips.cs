@@ -1,4 +1,4 @@
-/// <summary>Reminds of the backup: what would be lost, and the one button that saves it.</summary>
+/// <summary>Reminds the player to make a backup: it lists what he could lose and offers the button for it.</summary>
 public sealed class ui_backUpPopupTips : BaseUI
 {
     const int Soldiers = 5;
@@ -11,7 +11,7 @@ public sealed class ui_backUpPopupTips : BaseUI
 
     [Outside] public static ui_backUpPopupTips? showDialog(View_Id id = View_Id.ui_backUpPopupTips) => UIManager.LoadDialg(id) as ui_backUpPopupTips;
 
-    /// <summary>Where the makers are reached: players who read simplified Chinese meet in the chat.</summary>
+    /// <summary>The address where players reach the developers. For players who read simplified Chinese it is a chat, for all others a web page.</summary>
     static string Contact => Language.getLanguageCode() == "zh_CN" ? ServiceAddresses.Chat : ServiceAddresses.Page;
 
     protected override void initView(uiParam? param)
@@ -32,7 +32,7 @@ public sealed class ui_backUpPopupTips : BaseUI
 
     public void ContentUs() => mobileMethd.openWeb(Contact);
 
-    /// <summary>The backup opens when this has gone.</summary>
+    /// <summary>Closes the reminder and then opens the backup screen.</summary>
     public void PopUp()
     {
         addExitListener(static _ => ui_backupView.showDialog());

@@ -1,9 +1,9 @@
-/// <summary>What the service is asked: whether there is a backup, to take one, and to bring one here.</summary>
+/// <summary>Requests to the backup service: is there a backup, store one, and restore one.</summary>
 public sealed partial class ui_backupView
 {
     static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
 
-    /// <summary>Asks whether there is a backup. The army here can be looked at meanwhile.</summary>
+    /// <summary>Asks the service whether there is a backup. The army on this computer is shown meanwhile.</summary>
     void Look()
     {
         replacesAnother = false;
@@ -22,7 +22,7 @@ public sealed partial class ui_backupView
                 Conclude(isStored: false);
                 break;
             case BackupFinding.Found:
-                // What it holds is seen only inside.
+                // Only the backup itself tells which army is in it, so it is downloaded.
                 Run(BackupRequests.Download(account!, save => ShowFound(reply.Facts!, save)));
                 break;
             default:
@@ -34,7 +34,7 @@ public sealed partial class ui_backupView
         }
     }
 
-    /// <summary>There is no backup: either there has never been one, or it lies elsewhere now.</summary>
+    /// <summary>Says that there is no backup: either there has never been one, or it has been moved away.</summary>
     void ShowNone()
     {
         var isMissing = army.Past.Marks.Count > 0;
@@ -53,7 +53,7 @@ public sealed partial class ui_backupView
             Say(save == null ? "key_trs_downloadfailed" : Restore.WhyNot(save)!);
             kept.ShowNobody($"{Msg.getMsgByKey("key_played")} {NumberText.Hours(facts.PlayTime)}\n{Msg.getMsgByKey("key_saved")} {NumberText.Ago(facts.Saved.LocalDateTime)}");
             replacesAnother = true;
-            // What has not arrived cannot be kept, so it cannot be replaced either.
+            // If the backup could not be downloaded, it could not be kept either. So the player must not replace it.
             if (save != null) Offer(btnUpload, isGolden: false, uploadKeeps, "key_otherIsKept");
             btnAgain.Object.Active = save == null;
             Conclude(isStored: false);
@@ -83,7 +83,7 @@ public sealed partial class ui_backupView
         Conclude(isStored: kinship == Kinship.Same);
     }
 
-    /// <summary>Shows a button, and below it what becomes of the other army.</summary>
+    /// <summary>Shows a button, and below it what will happen to the army that is replaced.</summary>
     static void Offer(Button button, bool isGolden, CustomText keeps, string words)
     {
         button.Object.Active = keeps.Object.Active = true;
@@ -98,12 +98,12 @@ public sealed partial class ui_backupView
         (box.m_showMessage, box.m_dialogType, box.m_ClickOk) = (question, DialogType.Choose, yes);
     }
 
-    /// <summary>A battle that is under way lies beside the army's file, and in no backup.</summary>
+    /// <summary>Adds to a question what happens to a saved battle. Backups do not contain it.</summary>
     static string WithBattle(string question, string about) => PendingBattle.Exists ? $"{Msg.getMsgByKey(about, PendingBattle.Name)}\n{question}" : question;
 
     void AskToUpload()
     {
-        // The player's own folder needs no rest.
+        // The server allows one upload in some minutes. The player's own folder has no such limit.
         var left = BackupPlace.IsServer ? pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration() : TimeSpan.Zero;
         if (left > TimeSpan.Zero)
         {
@@ -126,7 +126,7 @@ public sealed partial class ui_backupView
         }), Begin);
     }
 
-    /// <summary>Tells whether the last upload was stored. One whose answer was lost may have been: only another look tells.</summary>
+    /// <summary>Tells the player whether his last backup was stored. If the answer of the service was lost, only another look at the backup can tell.</summary>
     void Conclude(bool isStored)
     {
         if (!isUnsure) return;
@@ -155,7 +155,7 @@ public sealed partial class ui_backupView
 
     static void AskToBring(Action yes) => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), yes);
 
-    /// <summary>Another army comes here. That goes on even if this screen is closed.</summary>
+    /// <summary>Replaces the army on this computer. This goes on even if the player closes the screen.</summary>
     void Exchange(Action<Action<bool>> deed)
     {
         var hold = WholeScreen;
@@ -169,7 +169,7 @@ public sealed partial class ui_backupView
             TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
             TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });
             if (this.Alive()) Begin();
-            // The map would go on with the army from before.
+            // The map still shows the old army, so it must be opened anew.
             BroadcastCenter.BoradCast(ConstantData.MESSAGE_REFRESHBIGMAP);
         });
     }

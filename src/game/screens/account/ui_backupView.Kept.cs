@@ -1,16 +1,16 @@
-/// <summary>The list of armies that gave way to others. A click brings one back.</summary>
+/// <summary>The list of former armies that were replaced by others. A click on one brings it back.</summary>
 public sealed partial class ui_backupView
 {
-    /// <summary>The button that opens the list stands here, beside the one that forgets the account or in its place.</summary>
+    /// <summary>Where the button for the list stands: beside the button that forgets the account, or in its place.</summary>
     const float BesideForget = -264, AtEdge = -32;
 
     [Control("Canvas/Panel/bg/btn_kept")] Button btnKept = null!;
     [Control("Canvas/Panel/bg/btn_kept/Text")] Text keptCount = null!;
 
-    /// <summary>True while the list stands in the place of the backup.</summary>
+    /// <summary>True while the list of former armies is shown instead of the backup.</summary>
     bool isListing;
 
-    /// <summary>Armies for a picture of the list; none when the player's own are shown.</summary>
+    /// <summary>Invented armies for a picture of this list; null to show the player's own.</summary>
     IReadOnlyList<KeptArmy>? sample;
 
     void OfferKept()
@@ -21,7 +21,7 @@ public sealed partial class ui_backupView
         keptCount.Content = Msg.getMsgByKey("key_keptArmies", count);
     }
 
-    /// <summary>Shows the list in the place of the backup, or puts it away.</summary>
+    /// <summary>Shows the list of former armies instead of the backup, or the backup again.</summary>
     void TurnKept()
     {
         isListing = !isListing;
@@ -47,7 +47,7 @@ public sealed partial class ui_backupView
         listing = Run(AddKept(armies));
     }
 
-    /// <summary>One a frame: each face is looked up in its army.</summary>
+    /// <summary>Adds one army in each frame, because finding its portrait takes time.</summary>
     IEnumerator<Wait> AddKept(IReadOnlyList<KeptArmy> armies)
     {
         foreach (var kept in armies)

@@ -1,4 +1,4 @@
-/// <summary>Who the player is: somebody new, somebody whose backup lies in the folder, or somebody with a code.</summary>
+/// <summary>Signing in to the backup: as a new player, as a player whose backup lies in the folder, or with a code.</summary>
 public sealed partial class ui_backupView
 {
     [Control("Canvas/Panel/bg/content")] SceneObject content = null!;
@@ -37,7 +37,7 @@ public sealed partial class ui_backupView
         hint.Object.Box!.Height = isTyping ? 90 : 190;
     }
 
-    /// <summary>A new computer needs nothing but the folder: whoever has a backup in it is found there.</summary>
+    /// <summary>Lists all players who have a backup in the chosen folder. So a new computer needs only that folder.</summary>
     void ShowAccounts()
     {
         ShowChoice(isTyping: false);
@@ -61,7 +61,7 @@ public sealed partial class ui_backupView
         });
     }
 
-    /// <summary>One a frame: each face is looked up in its backup.</summary>
+    /// <summary>Adds one account in each frame, because finding its portrait takes time.</summary>
     IEnumerator<Wait> AddAccounts(KeptBackup[] found)
     {
         foreach (var backup in found)
@@ -87,7 +87,7 @@ public sealed partial class ui_backupView
         return Restore.WhyNot(save) == null ? PlayerData.LookInto(save, static () => SavedArmy.Face) : SavedArmy.NoFace;
     }
 
-    /// <summary>A name for somebody new, or the code of somebody who comes from another computer.</summary>
+    /// <summary>Lets the player type his name, if he is new, or the code that his other computer has shown him.</summary>
     void Enter(bool code)
     {
         entersCode = code;
@@ -118,7 +118,7 @@ public sealed partial class ui_backupView
         hint.Colour = Colour.Parse(RedInk);
     }
 
-    /// <summary>A code without a backup signs nobody in: it was mistyped, or the folder with its backup has not come here.</summary>
+    /// <summary>Signs in with a code if there is a backup for it. Otherwise the code was mistyped, or the folder with the backup is not on this computer.</summary>
     void LookFor(string code)
     {
         var found = new BackupAccount(BackupAccount.Local, code, "");
@@ -135,7 +135,7 @@ public sealed partial class ui_backupView
         }));
     }
 
-    /// <summary>An army that was kept under another account goes over to this one only when the player wants it.</summary>
+    /// <summary>Signs in to an account. If the army here belongs to another account, the player is asked first whether it may change over.</summary>
     void SignIn(BackupAccount chosen, bool isNew = false)
     {
         if (!PlayerData.HasAccount || PlayerData.accountId == chosen.Id)
@@ -157,7 +157,7 @@ public sealed partial class ui_backupView
         }
     }
 
-    /// <summary>Nobody but the player knows it.</summary>
+    /// <summary>Asks the player to write his code down. It is stored nowhere else, and he needs it on another computer.</summary>
     static void AskToKeepCode(BackupAccount account)
     {
         if (MsgDialog.showDialog() is not { } notice) return;

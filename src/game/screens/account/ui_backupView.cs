@@ -1,6 +1,6 @@
 /// <summary>
-/// Two armies side by side: the one on this computer, and the one in the backup. One sentence says how they stand to each other;
-/// where one has all of the other, the right button is golden.
+/// The backup screen: the army on this computer beside the army in the backup. A sentence says which one is further, and the button that keeps all progress is
+/// highlighted.
 /// </summary>
 public sealed partial class ui_backupView : BaseUI
 {
@@ -8,7 +8,7 @@ public sealed partial class ui_backupView : BaseUI
 
     const float WholeHeight = 642, SignInHeight = 478, SignInAndKeptHeight = 524;
 
-    /// <summary>The panel with the accounts, with the kept armies, and what stands in it around either list.</summary>
+    /// <summary>The height of the panel with the accounts, of the list of former armies, and of everything around either list.</summary>
     const float SignInPanel = 340, ListHeight = 448, AroundList = 148;
 
     [Control("Canvas/Panel/bg")] SceneObject sheet = null!;
@@ -30,16 +30,16 @@ public sealed partial class ui_backupView : BaseUI
     BackupAccount? account;
     SavedArmy army = null!;
 
-    /// <summary>True when the backup holds an army that has not gone into the one here.</summary>
+    /// <summary>True when the backup holds an army whose progress is not contained in the army here. An upload would replace it.</summary>
     bool replacesAnother;
 
-    /// <summary>True after an upload, until the page has told whether it was stored.</summary>
+    /// <summary>True after an upload until it is known whether it was stored.</summary>
     bool isUnsure;
 
     public static ui_backupView? showDialog(View_Id id = View_Id.ui_backupView) => UIManager.LoadDialg(id) as ui_backupView;
 
-    /// <summary>For a picture of a state that this computer is not in.</summary>
-    /// <param name="armies">Opens the list of kept armies with these.</param>
+    /// <summary>Shows invented accounts and armies, for pictures of states in which this computer is not.</summary>
+    /// <param name="armies">Opens the list of former armies with these; null for none.</param>
     internal void SetSample(BackupAccount? who, IReadOnlyList<KeptArmy>? armies) => (account, sample, isListing) = (who, armies, armies != null);
 
     protected override void initView(uiParam? param)
@@ -67,7 +67,7 @@ public sealed partial class ui_backupView : BaseUI
         action();
     }
 
-    /// <summary>Shows the army here, and whoever is signed in or may be.</summary>
+    /// <summary>Shows the army on this computer, and the account that is signed in. If there is none, shows the ways to sign in.</summary>
     void Begin()
     {
         army = SavedArmy.Here;
@@ -114,7 +114,7 @@ public sealed partial class ui_backupView : BaseUI
         message.Colour = Colour.Parse(colour);
     }
 
-    /// <summary>From which army to which the way leads: 1 into the backup, -1 out of it, 0 nowhere.</summary>
+    /// <summary>Sets the arrow between the two armies: 1 points into the backup, -1 out of it, 0 hides it.</summary>
     void Point(int direction)
     {
         way.Sprite = direction == 0 ? "menu/check" : "command/speed";

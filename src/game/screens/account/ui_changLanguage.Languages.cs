@@ -7,7 +7,7 @@ public sealed partial class ui_changLanguage
     [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView")] SceneObject mLanguageListRoot = null!;
     [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView/Viewport/Content")] SceneObject mLanguageItemList = null!;
 
-    /// <summary>The languages on offer, in the order of the list.</summary>
+    /// <summary>The languages that are offered, in the order of the list.</summary>
     readonly List<SystemLanguage> mShowSlList = [];
 
     void StartLanguages()
@@ -17,11 +17,11 @@ public sealed partial class ui_changLanguage
         m_curLanguage.Content = NameOf(PresentLanguage);
     }
 
-    /// <summary>What the player chose before; else what the game speaks now.</summary>
+    /// <summary>The language that the player has chosen. If he has not chosen any, the one in which the game is now.</summary>
     static SystemLanguage PresentLanguage =>
         PlayerData.mUserSetingSystemLanguage != Global.invalid ? (SystemLanguage)PlayerData.mUserSetingSystemLanguage : Language.CurrentLanguage;
 
-    /// <summary>The present language first, then the others. Two numbers mean Simplified Chinese; the list has it once.</summary>
+    /// <summary>Lists the present language first, then all others. Simplified Chinese has two numbers, but is listed once.</summary>
     void collectShowSlList()
     {
         var present = PresentLanguage;
@@ -56,13 +56,13 @@ public sealed partial class ui_changLanguage
         }
     }
 
-    /// <summary>Goes over to another language at once. Title and map are made anew in it, and this panel with them.</summary>
+    /// <summary>Changes the language at once. Title screen, map and this panel are made anew in it.</summary>
     public void keyChangeLanguage(SystemLanguage language)
     {
         if (GameLoader.changeLanguage(language)) MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
     }
 
-    /// <summary>Each language under its own name, so that everybody finds his.</summary>
+    /// <summary>The name of a language in that language, so that everybody can find his own.</summary>
     static string NameOf(SystemLanguage language) => language switch
     {
         SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => Msg.getMsgByKey("key_simplifiedChinese"),

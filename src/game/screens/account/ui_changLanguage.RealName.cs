@@ -1,6 +1,6 @@
 /// <summary>
-/// The registration under one's real name, as the law of one country wants it of phones. No desktop asks for it, so no button leads here.
-/// Name and number are checked and forgotten: only that somebody has registered is kept.
+/// The registration under the player's real name, which one country demands on phones. No desktop needs it, so no button leads here. Name and number are
+/// checked and not stored; the game only remembers that the player has registered.
 /// </summary>
 public sealed partial class ui_changLanguage
 {
@@ -8,7 +8,7 @@ public sealed partial class ui_changLanguage
     const float SlideSeconds = 0.5f;
     const int Adult = 18;
 
-    /// <summary>Regions, by the first two digits of a number.</summary>
+    /// <summary>The regions of the country, as the first two digits of an identity number.</summary>
     static readonly HashSet<int> regions =
     [
         11, 12, 13, 14, 15, 21, 22, 23, 31, 32, 33, 34, 35, 36, 37, 41, 42, 43, 44, 45, 46, 50, 51, 52, 53, 54, 61, 62, 63, 64, 65, 71, 81, 82, 91,
@@ -22,7 +22,7 @@ public sealed partial class ui_changLanguage
 
     bool IsRegistering => mSmrz is { Active: true };
 
-    /// <summary>Opens the form, unless the player has registered.</summary>
+    /// <summary>Opens the registration, unless the player has registered already.</summary>
     public void keySmrz()
     {
         if (mIsInSmrzPanelAnima) return;
@@ -62,10 +62,10 @@ public sealed partial class ui_changLanguage
         PlayerData.saveToFile();
     }
 
-    /// <summary>Two to six Chinese characters, or points between the parts of a name.</summary>
+    /// <summary>True for a real name: two to six Chinese characters or points between its parts.</summary>
     public static bool checkSmrzName(string text) => text.Length is >= 2 and <= 6 && text.All(static letter => letter is >= '\u4E00' and <= '\u9FA5' or '\u00B7');
 
-    /// <summary>Region, day of birth, a number within them, and a last character that follows from all others.</summary>
+    /// <summary>True for a valid identity number: a region, a date of birth, a serial number, and a check digit.</summary>
     public static bool checkSfz(string text)
     {
         if (text.Length != 18 || !text[..17].All(char.IsAsciiDigit) || !(char.IsAsciiDigit(text[17]) || text[17] is 'x' or 'X')) return false;
@@ -76,7 +76,7 @@ public sealed partial class ui_changLanguage
         return sum == 1;
     }
 
-    /// <summary>The year of birth alone counts.</summary>
+    /// <summary>True for players below 18. Only the year of birth is compared.</summary>
     public static bool checkNonage(string number) => World.Current.Clock.Now.Year - Whole(number[6..10]) < Adult;
 
     static int Whole(string digits) => int.Parse(digits, System.Globalization.CultureInfo.InvariantCulture);

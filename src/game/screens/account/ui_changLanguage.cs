@@ -1,7 +1,4 @@
-/// <summary>
-/// All settings: what belongs to the machine, and how battles run. Each holds at once; the panel only closes.
-/// A battle's pause shows the same ones, with the way out of the battle.
-/// </summary>
+/// <summary>The settings panel. Every change takes effect at once. It is also the pause of a battle, with a button that leaves the battle.</summary>
 public sealed partial class ui_changLanguage : BaseUI
 {
     [Control("Canvas/Panel/bg/group_confirm/btn_confirm")] Button mConfirmBtn = null!;
@@ -13,16 +10,16 @@ public sealed partial class ui_changLanguage : BaseUI
     [Control("Canvas/Panel/bg/img_sound_bg/slider")] Slider m_soundSlider = null!;
     [Control("Canvas/Panel/bg/img_music_bg/slider")] Slider m_musicSlider = null!;
 
-    /// <summary>The steps of the others' speed, in the order of <see cref="OthersTurns"/>.</summary>
+    /// <summary>The buttons for the speed of others, in the order of <see cref="OthersTurns"/>.</summary>
     [Control("Canvas/Panel/bg/speed/steps")] SceneObject mSpeed = null!;
 
     VolumeSliders volumes = null!;
     bool? fillsScreen;
 
-    /// <summary>For the pause of a battle: leaves it.</summary>
+    /// <summary>Leaves the battle, when this panel is its pause; otherwise null.</summary>
     public Action? m_leave;
 
-    /// <summary>Opens the panel on top of what is open.</summary>
+    /// <summary>Opens the panel above the screens that are open.</summary>
     public static ui_changLanguage? showDialog(View_Id id = View_Id.ui_changLanguage) => UIManager.LoadDialg(id) as ui_changLanguage;
 
     protected override void StartStep()
@@ -69,7 +66,7 @@ public sealed partial class ui_changLanguage : BaseUI
         }
     }
 
-    /// <summary>A battle would have to begin anew to speak another language.</summary>
+    /// <summary>Turns the panel into the pause of a battle. The language cannot be changed here, because the battle would have to begin anew.</summary>
     void BecomePause(Action leave)
     {
         var sheet = mConfirmBtn.Object.Parent!.Parent!;
@@ -80,7 +77,7 @@ public sealed partial class ui_changLanguage : BaseUI
         mLeaveBtn.Click.Add(leave);
     }
 
-    /// <summary>F11 does the same, and the desktop may refuse.</summary>
+    /// <summary>Shows whether the game fills the screen. That can also change by the F11 key, and the system may refuse it.</summary>
     protected override void FrameStep()
     {
         if (World.Current.Host.FillsScreen() is var fills && fills == fillsScreen) return;

@@ -1,4 +1,4 @@
-/// <summary>Ways to reach the makers: forum, page and pictures. Whoever follows the game is paid for it once. Those without an address are not there.</summary>
+/// <summary>Ways to reach the developers: forum, web page and pictures. Players who follow the game get a reward once. Ways without an address are hidden.</summary>
 public sealed class ui_contactus : BaseUI
 {
     const int Reward = 50, Rider = 2001;
@@ -11,7 +11,7 @@ public sealed class ui_contactus : BaseUI
 
     public static ui_contactus? showDialog(View_Id id = View_Id.ui_contactus) => UIManager.LoadDialg(id) as ui_contactus;
 
-    /// <summary>The page that pays: players who read Chinese meet in the chat.</summary>
+    /// <summary>The page with the reward. For players who read Chinese it is a chat.</summary>
     static string Followed => Global.isUseChinesePicture() ? ServiceAddresses.Chat : ServiceAddresses.Page;
 
     static string Pictures => Global.isUseChinesePicture() ? "" : ServiceAddresses.Photos;
@@ -63,7 +63,7 @@ public sealed class ui_contactus : BaseUI
 
     static readonly (int Angle, Ease Ease)[] wiggle = [(-15, Ease.QuadInOut), (0, Ease.QuadIn), (15, Ease.QuadOut), (0, Ease.QuadIn), (-15, Ease.QuadOut), (0, Ease.QuadInOut)];
 
-    /// <summary>The mark of the reward wants to be seen.</summary>
+    /// <summary>Lets the sign of the reward wiggle now and then, so that the player notices it.</summary>
     static IEnumerator<Wait> showRotateAnim(SceneObject mark)
     {
         while (true)

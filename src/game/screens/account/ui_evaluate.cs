@@ -1,4 +1,4 @@
-/// <summary>Asks once whether the player likes the game. Who does is asked to say so, who doesn't what is missing.</summary>
+/// <summary>Asks the player once whether he likes the game. If he does, he is asked to rate it; otherwise what is missing.</summary>
 public sealed class ui_evaluate : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;

@@ -1,4 +1,4 @@
-/// <summary>Asks whoever does not like the game what would make it better, and leads to where he can say so.</summary>
+/// <summary>Asks players who do not like the game what would make it better, and leads to a page where they can say so.</summary>
 public sealed class ui_evaluate2 : BaseUI
 {
     [Control("Canvas/Panel/bg/mRoot")] SceneObject m_root = null!;
@@ -7,7 +7,7 @@ public sealed class ui_evaluate2 : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        // They sit around the fire.
+        // The soldiers in the picture sit around a fire, so they need more space.
         ArmyScene.Fill(m_root.Find("scene/people")!, 4, gap: 150);
         Opinion.ShowReward(m_root.Find("button/madelIcon")!);
         m_root.Get<Button>("button").Click.Add(() =>

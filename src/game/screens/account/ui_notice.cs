@@ -1,4 +1,4 @@
-/// <summary>A letter with news of the game. Its words stand in the template; what it tells of must be there.</summary>
+/// <summary>A letter with news of the game. The text stands in the template. News about screens that the game does not have are left out.</summary>
 public sealed class ui_notice : BaseUI
 {
     const int Rider = 2001;
@@ -9,7 +9,7 @@ public sealed class ui_notice : BaseUI
     [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View/Content/Text")] SceneObject m_letter = null!;
     [Control("Canvas/Panel/bg/mMiddleView/mPanelNotice/Scroll View/Content/Text/mContactustxt")] Button m_contact = null!;
 
-    /// <param name="uiParam">"closeAction" runs when the letter is put away.</param>
+    /// <param name="uiParam">Its value "closeAction" is called when the letter is closed.</param>
     [Outside] public static ui_notice? showDialog(uiParam? uiParam = null, View_Id id = View_Id.ui_notice) => UIManager.LoadDialg(id, uiParam) as ui_notice;
 
     protected override void initView(uiParam? param)
@@ -24,7 +24,7 @@ public sealed class ui_notice : BaseUI
             ui_contactus.showDialog();
         });
         if (param?.haskey("closeAction") == true) addExitListener(_ => param.getValue<Action?>("closeAction", null)?.Invoke());
-        // Whoever still holds the wheel from the map reads from the beginning.
+        // The letter cannot be scrolled at first: the player may still be turning the wheel for the map and would miss its beginning.
         m_scroll.Enabled = false;
         excuteDelayTime(Still, () => m_scroll.Enabled = true);
     }

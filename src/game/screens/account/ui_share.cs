@@ -1,6 +1,6 @@
 /// <summary>
-/// A victory as a picture: the field as the battle left it, and whoever fought best lined up for the portrait.
-/// The player keeps it among his pictures and pastes it wherever he likes. The first of a day is paid.
+/// Makes a picture of a victory: the field after the battle, and in front of it the units that fought best. The player can save or copy it. The first picture
+/// of a day brings a reward.
 /// </summary>
 public sealed class ui_share : BaseUI, IClicked
 {
@@ -17,13 +17,13 @@ public sealed class ui_share : BaseUI, IClicked
     [Control("Canvas/Panel/bg/SharePanel/picture")] SceneObject m_picture = null!;
     [Control("Canvas/Panel/bg/SharePanel/picture/Field")] FieldGraphic m_field = null!;
 
-    /// <summary>The picture lies among the player's own.</summary>
+    /// <summary>True when the picture was saved among the player's own pictures.</summary>
     bool shareSeccess;
 
-    /// <summary>What the picture tells of.</summary>
+    /// <summary>The victory that the picture shows.</summary>
     public BattleResult Result = new();
 
-    /// <param name="uiParam">"ShareType": without <see cref="shareType.GENERAL"/> there is only something to look at.</param>
+    /// <param name="uiParam">Its value "ShareType" must be <see cref="shareType.GENERAL"/>, or the picture can only be looked at.</param>
     public static ui_share? showDialog(uiParam uiParam, View_Id viewid = View_Id.ui_share) => UIManager.LoadDialg(viewid, uiParam) as ui_share;
 
     public static void Show(BattleResult result)
@@ -65,7 +65,7 @@ public sealed class ui_share : BaseUI, IClicked
         else if (Battles.Chosen.Id != Global.invalid) FieldPicture.Show(m_field, $"Level_{Battles.Chosen.Id}");
     }
 
-    /// <summary>The best stands in the middle, the next beside him.</summary>
+    /// <summary>Puts the best unit in the middle and the next ones beside it.</summary>
     void ShowPeople()
     {
         var row = new LinkedList<(PiecesConfig Row, int General)>();
@@ -89,7 +89,7 @@ public sealed class ui_share : BaseUI, IClicked
         }
     }
 
-    /// <summary>Who fights for the player on the field, by his kills; without a field his army.</summary>
+    /// <summary>The player's units on the field, those that have beaten most enemies first. If there is no battle, the best of his army.</summary>
     static IEnumerable<(PiecesConfig Row, int General)> Fighters()
     {
         if (World.Current.Find<BoardLogic>() is not { } board || PieceManager.mInstance is not { } units)
@@ -123,7 +123,7 @@ public sealed class ui_share : BaseUI, IClicked
         }, Kept);
     }
 
-    /// <summary>The picture is drawn now; its file is made beside the game.</summary>
+    /// <summary>Draws the picture now, and makes its file on a worker thread.</summary>
     void TakePicture(Func<byte[], byte[]?> work, Action<byte[]?> then)
     {
         m_keep.Interactable = m_copy.Interactable = false;
@@ -157,7 +157,7 @@ public sealed class ui_share : BaseUI, IClicked
         CommunityReward.Give(Reward, "ui_share： 分享界面面获取");
     }
 
-    /// <summary>Once the picture is kept, a click anywhere puts it away.</summary>
+    /// <summary>Closes the page with a click anywhere, once the picture is saved.</summary>
     void IClicked.Clicked(PointerAt pointer)
     {
         if (shareSeccess) UIManager.DestoryView(this);

@@ -1,10 +1,10 @@
-/// <summary>One of two armies before a battle: who leads it, and what most of it looks like.</summary>
-/// <param name="General">The best of those who lead on the board, or -1.</param>
-/// <param name="Unit">The kind of which there are most.</param>
+/// <summary>One of the two armies of a battle, for the picture on the loading screen: its country, its leader and its most common unit.</summary>
+/// <param name="General">The number of the best general who leads a unit on the board, or -1 if there is none.</param>
+/// <param name="Unit">The kind of unit of which this army has most.</param>
 sealed record BattleSide(int Country, int General, int Unit)
 {
-    /// <summary>Both sides as a board has them. May run on a worker.</summary>
-    /// <returns>None for a side without anybody.</returns>
+    /// <summary>Finds out who leads both armies on a level's board, and what most of each army is. May be called on a worker thread.</summary>
+    /// <returns>Null for a side without units.</returns>
     public static (BattleSide? Own, BattleSide? Foe) Of(BoardData board)
     {
         var (own, foe) = (new List<PiecesData>(), new List<PiecesData>());

@@ -1,13 +1,13 @@
-/// <summary>Black bars above and below, while a story tells itself on the board.</summary>
+/// <summary>The black bars at the upper and lower edge of the screen, while a script tells a story on the board.</summary>
 sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
 {
     const float BarHeight = 80;
     public const float BarSeconds = 0.5f;
 
-    /// <summary>Open, or on their way.</summary>
+    /// <summary>True when the bars are open or are just opening.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>Waits for the bars to arrive. There is at most one.</summary>
+    /// <summary>Called when the bars have arrived. There is at most one caller who waits.</summary>
     Action? waiting;
 
     public void Open(Action? then)

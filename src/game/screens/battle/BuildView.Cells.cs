@@ -1,4 +1,4 @@
-/// <summary>A cell for each kind, and the values of the chosen one.</summary>
+/// <summary>The cells of the build list, one for each kind of unit or building, and the values of the chosen kind.</summary>
 public sealed partial class BuildView
 {
     static readonly Colour enough = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A"), waiting = Colour.White with { A = Dull };
@@ -61,9 +61,9 @@ public sealed partial class BuildView
         var words = Object.Find("bg/panel_unitWords")!;
         words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
-        // Whoever builds is busy for so long.
+        // Say for how many turns the unit that builds will be busy.
         if (PageOf(row.mIdx) == page.page_build) Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound)));
-        // As strong as it will stand there, with all that the player's people know.
+        // Show the values that a new unit will have, with everything that the player has researched.
         var (player, rank) = (boardLogic.getUserPlayerId(), boardLogic.RankOfRecruit(row));
         Value("hp", MathF.Ceiling(SpecialTroop.getHpOfConfigData(row, player)), always: true);
         Value("atk", row.mDamage > 0 ? (int)SpecialTroop.getAtkOfConfigData(row, rank, player) : 0);

@@ -1,4 +1,4 @@
-/// <summary>Recruits or builds the chosen kind.</summary>
+/// <summary>Recruits or builds the kind that is chosen in the list.</summary>
 public sealed partial class BuildView
 {
     static readonly (pieces_type Type, string Voice)[] voices =
@@ -18,7 +18,7 @@ public sealed partial class BuildView
             Refuse(reason);
             return;
         }
-        // Who builds chooses the place first and pays there.
+        // A unit that builds must choose a tile first. The price is paid there.
         var builds = mEnablePage[0] == page.page_build || mProducter != null && !mProducter.typeOf(pieces_type.pieces_type_building);
         if (builds) boardLogic.showBuildTileByMovePieces(row.mIdx);
         else if (!Recruit(row)) return;
@@ -27,7 +27,7 @@ public sealed partial class BuildView
         TeachManager.OnCommand(builds ? GameCmd.CMD_TAG_BUILD : GameCmd.CMD_TAG_PRODUCT);
     }
 
-    /// <summary>Somebody stands where the recruits would come.</summary>
+    /// <summary>True when another unit stands in the building, so that it has no room for a recruit.</summary>
     bool IsPlaceTaken => mProducter is { mBoardTileLogic: { } tile } && mProducter.isBuildPiece() && tile.getTopPieces() != mProducter;
 
     string? WhyNot(PiecesConfig row) => IsPlaceTaken ? "key_placeTaken" : boardLogic.Lacks(row) switch

@@ -1,11 +1,14 @@
-/// <summary>What a building recruits or a unit can build, what each kind costs and what it is worth. Only what does not fit side by side stands in pages by class.</summary>
+/// <summary>
+/// The panel with everything that a building can recruit or a unit can build, with prices and values. If not all kinds fit side by side, they are spread over
+/// tabs, one for each class.
+/// </summary>
 public sealed partial class BuildView : Component
 {
     public enum page { page_bubing, page_cavalry, page_archer, page_siege, page_build, max }
 
     const float Dull = 0.4f, Faint = 0.3f;
 
-    /// <summary>The class of each page. Ships have none: they are built where troops go to sea.</summary>
+    /// <summary>The class of troops on each tab. Ships have no tab: they are built where troops go to sea.</summary>
     static readonly pieces_type[] classes =
         [pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_siegeMachine, pieces_type.pieces_type_building];
 
@@ -19,7 +22,7 @@ public sealed partial class BuildView : Component
     SceneObject? m_curSelectedCell;
     int m_tabIndex;
 
-    /// <summary>The row that is copied for each kind.</summary>
+    /// <summary>The template of a cell in the list. It is copied for each kind.</summary>
     public string m_cellPrefab = "";
 
     public BoardLogic boardLogic { private get; set; } = null!;
@@ -29,8 +32,8 @@ public sealed partial class BuildView : Component
 
     public DropPanel Panel => panel;
 
-    /// <param name="kinds">What is offered, in this order.</param>
-    /// <param name="producer">Who recruits or builds.</param>
+    /// <param name="kinds">The numbers of the kinds that are offered, in the order in which they are shown.</param>
+    /// <param name="producer">The building that recruits, or the unit that builds.</param>
     public void setEnableIdxs(IReadOnlyList<int> kinds, PiecesLogic? producer) => (m_buildPiecesIdxs, mProducter) = (kinds, producer);
 
     protected override void WakeStep()
@@ -69,7 +72,7 @@ public sealed partial class BuildView : Component
         AudioManager.playAudio("ui_msg");
     }
 
-    /// <summary>Then none of them hides behind a tab.</summary>
+    /// <summary>True when all units fit side by side, so that the list needs no tabs.</summary>
     bool areAllShown;
 
     bool FitSideBySide(int kinds)
@@ -98,12 +101,12 @@ public sealed partial class BuildView : Component
         Light(m_tabIndex, true);
         foreach (var id in m_buildPiecesIdxs.Where(id => PageOf(id) is { } found && (areAllShown || found == (page)m_tabIndex)).OrderBy(PageOf)) m_listCell.Add(MakeCell(id));
         if (m_listCell.Count > 0) keyCell(m_listCell[0]);
-        // A first kind that is still locked says so. Then the button offers the next one that can be had.
+        // If the chosen kind is locked, the list says so and chooses the first kind that can be had.
         if (m_curSelectedCell == null && m_listCell.Find(cell => !IsLocked(cell.Get<cellData>()!.m_pinessIdx)) is { } next) Choose(next);
         Object.Find("bg/panel_unitWords")!.Active = Object.Get<Button>("bg/btn_recuit").Interactable = m_curSelectedCell != null;
     }
 
-    /// <summary>Troops want their science. Whoever can build needs none for it.</summary>
+    /// <summary>True when the player has not yet researched this kind. Buildings are never locked.</summary>
     bool IsLocked(int id) => !mUnlockPieces.Contains(id) && PageOf(id) != page.page_build;
 
     void Light(int tab, bool on) => m_tabs[tab].Object.Get<Image>("Icon").Colour = Colour.White with { A = on ? 1 : Dull };
@@ -113,7 +116,7 @@ public sealed partial class BuildView : Component
     void Refuse(string key) => mGamUI.ShowToast(Object, Msg.getMsgByKey(key), Colour.White, "UI/common/box_c/box_bg01", 20);
 }
 
-/// <summary>Which kind a cell stands for.</summary>
+/// <summary>Remembers which kind of unit or building a cell of the list shows.</summary>
 public sealed class cellData : Component
 {
     public int m_pinessIdx;

@@ -1,12 +1,12 @@
-/// <summary>What the player has chosen to make a challenge harder or easier, and what each of it does.</summary>
+/// <summary>The signs of the effects that make a challenge harder or easier, as the player has chosen them. A click on a sign explains its effect.</summary>
 sealed class ChallengeEffects(SceneObject list, SceneObject explained)
 {
     const string BuffItem = "Prefabs/Item/Item_ChallengeBuff", BuffPictures = "UI/common/Challenge/";
 
-    /// <summary>How much of a sign is left while it lies on the fight.</summary>
+    /// <summary>The alpha of a sign that covers a fight on the board.</summary>
     const float Faint = 0.15f;
 
-    /// <summary>The effect that is explained.</summary>
+    /// <summary>The number of the effect that is explained now.</summary>
     int shown;
 
     public void List(BattleStart battle)
@@ -26,7 +26,7 @@ sealed class ChallengeEffects(SceneObject list, SceneObject explained)
         }
     }
 
-    /// <summary>A second click on the same one closes it, and so does any on the board.</summary>
+    /// <summary>Explains an effect. A second click on its sign closes the explanation, and so does any click on the board.</summary>
     void Explain(ChallengeBuff buff)
     {
         explained.Active = !explained.Active || shown != buff.mId;
@@ -34,7 +34,7 @@ sealed class ChallengeEffects(SceneObject list, SceneObject explained)
         explained.Get<Text>("img_buffInfo/sv_des/txt_buffDes").Content = buff.mDesc;
     }
 
-    /// <summary>Signs stand where they are, so those that lie on the fight fade.</summary>
+    /// <summary>Lets signs fade that cover a fight on the board. They have fixed places and cannot move away.</summary>
     public void GiveWay(IEnumerable<Shown> fight)
     {
         if (list.ChildCount == 0) return;
@@ -47,7 +47,7 @@ sealed class ChallengeEffects(SceneObject list, SceneObject explained)
         }
     }
 
-    /// <returns>Whether it was open.</returns>
+    /// <returns>True when an explanation was open.</returns>
     public bool Close()
     {
         if (!explained.Active) return false;

@@ -1,30 +1,30 @@
 /// <summary>
-/// A dialogue over the board, one line at a time. Who speaks stands large beside his words, who listens steps back.
-/// A click, Enter or the space bar leads on, Escape skips the rest.
+/// A dialogue over the board, one line at a time. The speaker stands large beside his words, the listener is smaller and darker. A click, Enter or the space
+/// bar shows the next line, Escape skips the rest.
 /// </summary>
 public sealed class CinemaView : BaseUI, IClicked
 {
     const float OpenSeconds = 0.2f, DuskSeconds = 0.8f;
 
-    /// <summary>How large the cards are of who speaks and who listens, and how much of the light the listener has.</summary>
+    /// <summary>The size of the speaker's and of the listener's picture, and how bright the listener is.</summary>
     const float Speaking = 1.6f, Listening = 1.1f, Shade = 0.55f;
 
-    /// <summary>A click or a key so soon after it came was on its way to something else: nobody has read a line by then.</summary>
+    /// <summary>Seconds after opening in which clicks and keys are ignored. They were meant for something else, because nobody can have read a line by then.</summary>
     const float Glance = 0.6f;
 
-    /// <summary>Last words come while the next attack is on the player's mind. So long they do not give way to his clicks.</summary>
+    /// <summary>Seconds for which the last dialogue of a battle ignores clicks. The player may still be clicking for his next attack when it opens.</summary>
     const float Evening = 1.2f;
 
-    /// <summary>Between a title and the branches beside it.</summary>
+    /// <summary>Space between the title and the branches on both sides of it.</summary>
     const float BesideTitle = 60;
 
-    /// <summary>None before its first frame.</summary>
+    /// <summary>When the dialogue was first drawn. Until then it counts as not open, so it takes no clicks.</summary>
     double openedAt = double.PositiveInfinity;
 
-    /// <summary>The dialogue that plays, or -1.</summary>
+    /// <summary>The number of the dialogue that is shown, or -1.</summary>
     [Outside] public static int m_currentActiveCinemaIdx { get; private set; } = -1;
 
-    /// <summary>Hears that the dialogue has ended, and which it was.</summary>
+    /// <summary>Called when the dialogue has ended, with its number.</summary>
     public Action<int>? mEndCallBack;
 
     [Control("Canvas/Panel/stage/speech")] SceneObject speech = null!;
@@ -36,13 +36,13 @@ public sealed class CinemaView : BaseUI, IClicked
 
     Cinema mCurCinema = new();
 
-    /// <summary>The line that comes next.</summary>
+    /// <summary>The index of the next line.</summary>
     int mCinemaFrameIdx;
 
-    /// <summary>A line is on its way; the next click only hurries it.</summary>
+    /// <summary>The animation of a new line. A click during it only finishes the animation.</summary>
     Tween? entrance;
 
-    /// <returns>None when there is no such screen.</returns>
+    /// <returns>Null when the game has no such screen.</returns>
     public static CinemaView? showDialog(int cinemaId)
     {
         if (UIManager.LoadDialg(View_Id.CinemaView) is not CinemaView view) return null;
@@ -50,7 +50,7 @@ public sealed class CinemaView : BaseUI, IClicked
         return view;
     }
 
-    /// <summary>The last words of a battle: evening falls over the field, and the battle's name stands above.</summary>
+    /// <summary>Shows the last dialogue of a battle: the field grows dark, and the battle's name stands above.</summary>
     public static CinemaView? TellEnding(int cinemaId, string battle)
     {
         var view = showDialog(cinemaId);
@@ -82,7 +82,7 @@ public sealed class CinemaView : BaseUI, IClicked
     {
         base.StartStep();
         openedAt = World.Current.Clock.Time;
-        // Alone with his words nobody needs room for an answer.
+        // If only one side speaks, its words get the room of the other picture, too.
         if (!HasTwoSides) speech.Box!.Width += right.Box!.Width * Speaking;
         nextCinema();
     }
@@ -118,7 +118,7 @@ public sealed class CinemaView : BaseUI, IClicked
         End();
     }
 
-    /// <summary>Hurries the present line, or shows the next one, or ends.</summary>
+    /// <summary>Finishes the animation of the present line. If it is finished already, shows the next line or ends the dialogue.</summary>
     public void nextCinema()
     {
         if (entrance is { Running: true } open)
@@ -154,7 +154,7 @@ public sealed class CinemaView : BaseUI, IClicked
         else LeaderCard.Show(card, line.mHeadiconType == CinameIconType.general_icon ? line.mHeadIcon : "", line.mName);
     }
 
-    /// <summary>Whoever is called back may open the next dialogue.</summary>
+    /// <summary>Ends the dialogue. The callback is called last, because it may open the next dialogue.</summary>
     void End()
     {
         m_currentActiveCinemaIdx = -1;

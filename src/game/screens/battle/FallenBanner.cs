@@ -1,6 +1,6 @@
 /// <summary>
-/// One of the player's generals has fallen: who, by whom, and what is gone with him. Several come one after the other.
-/// It holds nothing up, and a click puts it away besides what it does on the board.
+/// A banner that tells when one of the player's generals has fallen: who he was, who beat him, and what is lost with him. Several banners follow each other.
+/// The battle goes on meanwhile, and any click on the board also closes the banner.
 /// </summary>
 public sealed class FallenBanner : Component
 {
@@ -8,17 +8,17 @@ public sealed class FallenBanner : Component
 
     readonly Queue<Action> waiting = [];
 
-    /// <summary>What the new round brings up.</summary>
+    /// <summary>What opens after the last banner, such as the report of a new round.</summary>
     Action? afterwards;
 
     readonly HashSet<int> told = [];
 
     public bool IsShown => Object.Active;
 
-    /// <summary>Something comes up when the player has read of all who fell.</summary>
+    /// <summary>True when something else opens as soon as the player has read all banners.</summary>
     public bool IsWaitedFor => afterwards != null;
 
-    /// <summary>Who was told of here needs no report of the round. If one opens for others, also for generals whose turn had not come yet, it has all who fell.</summary>
+    /// <summary>Ends the banners and returns the losses that the report of the round must list. It is empty if banners have told of all of them; otherwise it lists all.</summary>
     public LostGeneralTroopInfo[] HandOver(IReadOnlyCollection<LostGeneralTroopInfo> lost)
     {
         waiting.Clear();
@@ -27,15 +27,15 @@ public sealed class FallenBanner : Component
         return report;
     }
 
-    /// <summary>At once, if nobody is told of.</summary>
+    /// <summary>Calls the action when all banners have been read; at once if none is shown.</summary>
     public void WhenRead(Action then)
     {
         if (IsShown) afterwards = then;
         else then();
     }
 
-    /// <param name="skill">The legion skill that went with him, if it was still to be used.</param>
-    /// <param name="comesBack">He belongs to the player for good.</param>
+    /// <param name="skill">The legion skill that is lost with the general; null if he had none, or if it was used before.</param>
+    /// <param name="comesBack">True when the player keeps the general and his troop after the battle.</param>
     public void Tell(LostGeneralTroopInfo lost, SkillConfig? skill, bool comesBack)
     {
         waiting.Enqueue(() => Show(lost, skill, comesBack));
@@ -56,7 +56,7 @@ public sealed class FallenBanner : Component
             words.Get<Text>("skill/Text").Content = Msg.getMsgByKey("key_fallen_skill", skill.m_name);
         }
         words.Find("back")!.Active = comesBack;
-        // The endless war hurts nobody for good.
+        // After a battle of the endless war the troop of a fallen general needs no healing.
         words.Get<Text>("back/Text").Content = Msg.getMsgByKey(Battles.Chosen.Mode == GameMode.GAME_MODE_ENDLESS ? "key_fallen_unhurt" : "key_fallen_back");
         Object.StopTweens();
         Object.Get<FadeGroup>()!.Alpha = 0;
@@ -64,7 +64,7 @@ public sealed class FallenBanner : Component
         AudioManager.playAudio("morale_down");
     }
 
-    /// <summary>The next one, if there is one.</summary>
+    /// <summary>Shows the next banner, or calls what has waited for the last one.</summary>
     public void Next()
     {
         Object.StopTweens();
@@ -77,7 +77,7 @@ public sealed class FallenBanner : Component
         }
     }
 
-    /// <summary>The battle is over, and its results say who fell.</summary>
+    /// <summary>Removes all banners. The battle is over, and its results list who has fallen.</summary>
     public void Clear()
     {
         waiting.Clear();

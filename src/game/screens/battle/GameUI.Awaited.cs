@@ -1,11 +1,11 @@
 using static vorn.Common.pieces_state;
 
-/// <summary>A skill or a command waits for a tile: the bar says for which, and how to put it off. The commands come back afterwards.</summary>
+/// <summary>The bar that says for which tile a skill or a command is waiting, and how to cancel it. Meanwhile it replaces the commands of the chosen unit.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/awaited")] SceneObject awaited = null!;
 
-    /// <summary>The skill that was used last, which may wait for its tile.</summary>
+    /// <summary>The skill that the player used last. It may still need a tile as its target.</summary>
     SkillConfig? usedSkill;
 
     void TellWhatIsAwaited()

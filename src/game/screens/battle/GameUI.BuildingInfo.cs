@@ -1,4 +1,4 @@
-/// <summary>What the chosen building gives its owner.</summary>
+/// <summary>The panel with what the chosen building gives its owner.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/buildinfopanel")] DropPanel mBuildingInfoPanel = null!;
@@ -11,14 +11,14 @@ public sealed partial class GameUI
         sheet.Get<Text>("txt_type").Content = building.ShownName == row.mName ? row.mName : TitleOf(building);
         sheet.Get<Text>("txt_des").Content = row.mDescrib;
         UnitArt.Show(sheet.Find("img_unit")!, row, building.KnownCountry);
-        // What is zero says nothing.
+        // Values of zero are hidden.
         Tell("atk", building.Shoots ? (int)PiecesExtendWarValueCalc.getActualCombatAtk(building, null, Fight.None) : 0, "");
         Tell("range", building.Shoots ? building.getAttackDistance() : 0, "");
         Tell("UI_Gold", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_qian) : 0, "+");
         Tell("UI_Wood", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_wood) : 0, "+");
         Tell("UI_Iron", mBoardLogic.IsMoneyOfUse ? building.getProductedMaterial(materials.materials_steel) : 0, "+");
         Tell("UI_Population", mBoardLogic.IsRoomOfUse ? row.mGivePopulation : 0, "+");
-        // Villages open their gates to everybody: there is nothing to beat down.
+        // Villages have no strength, because any unit can move in without a fight.
         sheet.Find("img_HP")!.Active = building.getMaxHp() > 0 && building.IsOwnerKnown;
         ShowStrength(sheet.Find("img_HP")!, building);
 

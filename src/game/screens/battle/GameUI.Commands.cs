@@ -1,4 +1,4 @@
-/// <summary>The bar with the commands of the chosen unit, then its skills.</summary>
+/// <summary>The bar with the commands of the chosen unit, and its skills behind them.</summary>
 public sealed partial class GameUI
 {
     const string Command = "Prefabs/parts/command";
@@ -8,21 +8,21 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/UI_UnderPart")] SceneObject mBottom = null!;
     [Control("Canvas/Panel/builePanel")] BuildView mBuildView = null!;
 
-    /// <param name="skillsList">What the unit may use now.</param>
-    /// <param name="skillLevel">The levels of those, in the same order.</param>
-    /// <param name="cmds">Tags of <see cref="GameCmd"/>.</param>
+    /// <param name="skillsList">The skills that the unit can use now.</param>
+    /// <param name="skillLevel">The levels of these skills, in the same order.</param>
+    /// <param name="cmds">The commands to show, as tags of <see cref="GameCmd"/>.</param>
     public void showCmd(List<SkillConfig>? skillsList, List<int>? skillLevel, string[]? cmds)
     {
         mBottom.DestroyChildren();
         SkillList.Close();
-        // A lesson shows the bar only when it is about the bar.
+        // During a lesson the bar is only shown when the lesson is about a command.
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
         {
             foreach (var tag in WithPlaces(cmds))
             {
                 if (IsOffered(tag)) AddCommand(tag, isReady: cmds.Contains(tag));
-                // A building never waits. Whoever means "Recruit" must not find "Wait" in its place when a unit is chosen.
+                // Buildings have no command "Wait". A gap takes its place, so that "Recruit" never stands where "Wait" stands for units.
                 if (tag == GameCmd.CMD_TAG_INFO && mBoardLogic.CurSelectedTile?.Chosen?.isBuildPiece() == true) World.Current.New("gap", mBottom).AddBox().Size = mBottom.Child(0).Box!.Size;
             }
             if (mBoardLogic.CurSelectedTile?.Chosen is { } unit)
@@ -34,7 +34,10 @@ public sealed partial class GameUI
 
     public void disCmdPanel() => showCmd(null, null, []);
 
-    /// <summary>Who has acted keeps "Wait" and "Build" in their places, dull: no command slides under a click that was meant for another.</summary>
+    /// <summary>
+    /// Adds "Wait" and "Build" to the commands of a unit that has already acted. They are dull and only keep their places, so that no other command moves under
+    /// the player's next click.
+    /// </summary>
     IEnumerable<string> WithPlaces(string[] commands)
     {
         if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !unit.isShow() || unit.isBuildPiece() || unit.IsAi() || unit.PlayerId != mBoardLogic.getUserPlayerId()) return commands;
@@ -45,11 +48,11 @@ public sealed partial class GameUI
         return places;
     }
 
-    /// <param name="isReady">Otherwise it only keeps its place.</param>
+    /// <param name="isReady">False for a command that cannot be used now and only keeps its place.</param>
     void AddCommand(string tag, bool isReady)
     {
         if (AddButton(GameCmd.mDicCmd[tag].cmdIcon, Msg.getMsgByKey(GameCmd.mDicCmd[tag].cmdName)) is not { } made) return;
-        // A general looks out of his own button.
+        // The button of the command "General" shows the portrait of the unit's general.
         if (tag == GameCmd.CMD_TAG_GENERAL && mBoardLogic.CurSelectedTile?.Chosen is { GeneralIdx: >= 0 } led) ShowHead(made, led.GeneralIdx);
         if (!isReady)
         {
@@ -63,7 +66,7 @@ public sealed partial class GameUI
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
     }
 
-    /// <summary>A busy builder shows the turns that are left, as a skill does that rests.</summary>
+    /// <summary>Shows on the command "Build" why the unit cannot build. If it is busy, that is the number of turns left, as for a skill that rests.</summary>
     static void SayWhyNotToBuild(SceneObject command, PiecesLogic builder)
     {
         var hint = command.Get<HoverHint>("Button");
@@ -91,7 +94,7 @@ public sealed partial class GameUI
         return made;
     }
 
-    /// <summary>A button that would do nothing is not there: that of an empty panel, or of a screen that the game does not have.</summary>
+    /// <summary>False for commands that could not do anything, because their panel would be empty or the game does not have their screen.</summary>
     bool IsOffered(string tag) => tag switch
     {
         GameCmd.CMD_TAG_INFO or GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_HELP_BUILD => true,
@@ -100,7 +103,7 @@ public sealed partial class GameUI
         _ => false,
     };
 
-    /// <param name="button">Its tag says which command it is.</param>
+    /// <param name="button">The button that was clicked. Its tag says which command it is.</param>
     public void keyCmd(SceneObject button)
     {
         AudioManager.playAudio("click_button");
@@ -130,14 +133,14 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>The general who leads the chosen unit; one whom the level brought as he fights here.</summary>
+    /// <summary>Opens the page of the general who leads the chosen unit. For a general whom the level has lent it shows his values in this battle.</summary>
     void ShowGeneral()
     {
         if (mBoardLogic.CurSelectedTile?.Chosen is not { GeneralIdx: >= 0 } unit) return;
         ui_generalDetail.showDialog(unit.HasLentGeneral || unit.IsAi() ? new GeneralAsHeIs(unit) : new(unit.GeneralIdx));
     }
 
-    /// <summary>What the chosen building recruits or the chosen unit builds.</summary>
+    /// <summary>Opens the list of what the chosen building can recruit or the chosen unit can build.</summary>
     void showProductView()
     {
         if (mBoardLogic.getCurrentTileProductList() is not { Count: > 0 } kinds) return;

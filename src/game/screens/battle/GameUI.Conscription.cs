@@ -1,4 +1,4 @@
-/// <summary>Those two recruits who beat most enemies can stay with the player for good, each once.</summary>
+/// <summary>Offers the player to keep his two best recruits after the battle, for a price. Each can be kept once.</summary>
 public sealed partial class GameUI
 {
     void OfferConscription(PriceButton button, PiecesLogic unit)
@@ -14,7 +14,7 @@ public sealed partial class GameUI
             }));
     }
 
-    /// <summary>It brings along what it has learned in the battle.</summary>
+    /// <summary>The offer to keep a recruit. The unit keeps the experience that it has gained in the battle.</summary>
     static Offer OfferOf(PiecesLogic unit) => TroopOffers.Keep(unit.ConfigData, unit.Exp, isFree: false, "GameUI:征召单位");
 
     void Welcome(PiecesLogic unit)
@@ -24,7 +24,7 @@ public sealed partial class GameUI
         UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_TROOP, unit.PiecesIdx));
     }
 
-    /// <param name="slotIdx">0 for the best one, 1 for the next.</param>
+    /// <param name="slotIdx">0 for the best recruit, 1 for the second best.</param>
     [Outside] public void keyConscript(int slotIdx)
     {
         if (mBoardLogic.BestRecruits().ElementAtOrDefault(slotIdx) is not { } unit) return;

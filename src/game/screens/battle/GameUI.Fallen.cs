@@ -1,4 +1,4 @@
-/// <summary>A general of the player falls: he learns it at once.</summary>
+/// <summary>Tells the player at once when one of his generals has fallen.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/fallen")] FallenBanner fallen = null!;
@@ -8,7 +8,7 @@ public sealed partial class GameUI
         if (GameConfigData.mGeneralDatas.ContainsKey(lost.mGeneralId)) fallen.Tell(lost, SkillLostWith(dead), comesBack: lost.mIsSpecialTroop);
     }
 
-    /// <summary>Only who commanded a legion takes its skill along, and only if nobody has used it yet.</summary>
+    /// <summary>The legion skill that is lost with a fallen unit. Null unless the unit commanded a legion whose skill was still unused.</summary>
     SkillConfig? SkillLostWith(PiecesLogic dead)
     {
         if (LegionManager.Instance.GetLegionById(dead.LegionId) is { } own && own.mMainArmy.mSpecialTroopId == dead.TroopId && dead.TroopId >= 0)

@@ -1,11 +1,11 @@
-/// <summary>Generals come to units that have none.</summary>
+/// <summary>Gives a general to a unit that has none.</summary>
 public sealed partial class GameUI
 {
-    /// <summary>A unit of the player that can still move has room for a general.</summary>
+    /// <summary>True when this unit can be given a general: it belongs to the player, can still move, and has none yet.</summary>
     bool CanTakeGeneral(PiecesLogic unit) =>
         unit.GeneralIdx < 0 && !unit.IsComputerAlly && unit.PlayerId == mBoardLogic.getUserPlayerId() && unit.getMoveDistance() > 0 && UIManager.hasView(View_Id.ui_generalSelect);
 
-    /// <summary>Before a new player has any, and may buy any, nobody speaks of them.</summary>
+    /// <summary>False for a new player who neither has generals nor may buy any. The game does not mention generals to him yet.</summary>
     bool HasGenerals => mBoardLogic.Start.Lent != null || GeneralManager.Instance.getGeneralCount() > 0 || bigMap.IsOpen(View_Id.ui_general);
 
     void keyAddGeneral()
@@ -15,7 +15,7 @@ public sealed partial class GameUI
         ui_generalSelect.showDialog(new uiParam().setValue<Action<int>>("generalUpCallback", AddGeneral), mBoardLogic);
     }
 
-    /// <summary>To the unit that is chosen by then.</summary>
+    /// <summary>Gives the general to the unit that is chosen now, after the player has picked him on another screen.</summary>
     void AddGeneral(int general)
     {
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;

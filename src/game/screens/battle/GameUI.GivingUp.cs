@@ -1,4 +1,4 @@
-/// <summary>Whose battle goes badly: with nobody left on the board he is led to where he can recruit, and what is plainly lost he may give up.</summary>
+/// <summary>Helps a player whose battle goes badly. If he has no units left, he is led to a building that can recruit; if the battle is plainly lost, he may give up.</summary>
 public sealed partial class GameUI
 {
     const float AfterTheLine = 0.6f;
@@ -18,7 +18,10 @@ public sealed partial class GameUI
         showMessage(Msg.getMsgByKey("key_recruitHere"));
     }));
 
-    /// <summary>A quiet way out beside the aims. Nothing opens by itself, and whoever wants to fight to the end does.</summary>
+    /// <summary>
+    /// Shows a small button "Give up" beside the objectives when the battle is plainly lost. No question opens by itself, so the player can also fight to the
+    /// end.
+    /// </summary>
     void OfferToGiveUp() => giveUp.Active = !mBoardLogic.IsComputersTurn && !IsLessonRunning && LostCause.IsPlainlyLost(mBoardLogic);
 
     void AskToGiveUp()

@@ -1,4 +1,4 @@
-/// <summary>What acts on a unit: a line each, and where the pointer rests, from whom and what it does.</summary>
+/// <summary>The effects that act on a unit, one line each. The pointer explains what an effect does and where it comes from.</summary>
 public sealed partial class GameUI
 {
     const string InfluenceLine = "Prefabs/battle/influence";
@@ -24,14 +24,14 @@ public sealed partial class GameUI
         rest.Get<HoverHint>()!.m_words = string.Join(", ", all[shown..].Select(static influence => influence.Buff.Name));
     }
 
-    /// <summary>What acts on a unit, a line each: what it is called, what it does, and the turns that it still lasts.</summary>
+    /// <summary>One line for each effect on a unit: its name, what it does, and the turns for which it lasts.</summary>
     static string[] LinesOfInfluences(PiecesLogic unit)
     {
         var lines = Influence.On(unit).Select(static influence => WordList.Parts(influence.Buff.Name, Does(influence), Lasts(influence))).Distinct().ToArray();
         return lines.Length <= InfluenceLines ? lines : [.. lines[..(InfluenceLines - 1)], $"+{lines.Length - InfluenceLines + 1}"];
     }
 
-    /// <summary>The player can still heal whoever would not live through the next night in the snow.</summary>
+    /// <summary>Warns the player of units that may die of cold or another effect when their next turn begins. He can still heal them now.</summary>
     void WarnOfLosses()
     {
         var weak = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => unit.Lives()).Select(static unit => (unit.ShownName, Danger: unit.bufflogic.Danger(unit))).Where(static unit => unit.Danger != null).ToArray();

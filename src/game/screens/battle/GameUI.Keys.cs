@@ -1,21 +1,20 @@
 /// <summary>
-/// Enter and the space bar lead on: they close the report, skip the others' moves, end the turn. Tab goes to the next unit that can act.
-/// S lists what the chosen unit can do by command, a number picks from the list.
-/// Escape and the right mouse button put away what is open or selected; from the bare board Escape leads into the pause.
-/// Ctrl+Z takes the last move back, or says why it stands.
+/// The keys of a battle. Enter and the space bar close a report, skip the turns of others or end the turn. Tab goes to the next unit that can act. S lists the
+/// skills of the chosen unit, and a number picks one. Escape and the right mouse button close or deselect what is open; if nothing is, Escape opens the pause.
+/// Ctrl+Z takes the last move back, or says why that is not possible.
 /// </summary>
 public sealed partial class GameUI
 {
     internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.IsComputersTurn;
 
-    /// <summary>The upper ones first.</summary>
+    /// <summary>All panels of the screen, those that lie above others first.</summary>
     DropPanel[] Panels => field ??= [mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
 
     DropPanel? UppermostPanel => Array.Find(Panels, static panel => panel.IsOpen);
 
     internal bool IsPanelOpen => UppermostPanel != null;
 
-    /// <summary>The player reads or sets something. A report whose turn is over counts no more.</summary>
+    /// <summary>True while the player reads or decides something, so that the battle must wait. A report that is still open from an earlier turn does not count.</summary>
     internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.IsComputersTurn)
         || roundLine.IsShown || fallen.IsWaitedFor || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
@@ -40,7 +39,7 @@ public sealed partial class GameUI
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
         {
             if (HasBanner) LeadOnToLesson(input);
-            // The lesson says what comes next.
+            // During a lesson only Enter works, and only when the lesson asks the player to end his turn.
             else if (input.KeyDown(Key.Enter)) keyExitContral();
             return;
         }
@@ -50,7 +49,7 @@ public sealed partial class GameUI
             return;
         }
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
-        // Whoever puts the line away has not ended his turn yet.
+        // The key that closes a banner or a line of news must not end the turn as well.
         if (fallen.IsWaitedFor)
         {
             if (leadsOn) fallen.Next();
@@ -80,10 +79,13 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>True while a line or a banner tells something for some seconds. Lessons begin after it.</summary>
+    /// <summary>True while a line or a banner tells something for a few seconds. Lessons begin after it.</summary>
     internal bool HasBanner => fallen.IsShown || roundLine.Object.Active;
 
-    /// <summary>Any key or click puts the banner away: the board takes none until the lesson is there. The banner for the fallen hears clicks itself.</summary>
+    /// <summary>
+    /// Closes the banner with any key or click, because the board takes no clicks until the lesson has begun. The banner for fallen generals handles clicks
+    /// itself.
+    /// </summary>
     void LeadOnToLesson(Input input)
     {
         var isClicked = input.PointerDown && !fallen.IsShown;
@@ -103,11 +105,11 @@ public sealed partial class GameUI
             if (HasBanner) PutBannerAway();
             else TeachManager.AskToEnd();
         }
-        // A story that has begun would be told over the pause.
+        // No pause during a script: its story would go on above the pause.
         else if (!Bars.IsOpen && !StepBack() && !mSkipBtn.Object.Active && !mBoardLogic.IsDecided && !GameEventManager.isEventActive()) keyShowPausePanel();
     }
 
-    /// <returns>Whether there was something to go back from.</returns>
+    /// <returns>True when something was closed or cancelled.</returns>
     bool StepBack()
     {
         if (endTour != null) endTour(true);
@@ -126,7 +128,7 @@ public sealed partial class GameUI
 
     void keyBack()
     {
-        // Something is still under way.
+        // Other units still move, or a lesson decides what can be chosen.
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_off");
         mBoardLogic.cmdBack();

@@ -1,12 +1,12 @@
-/// <summary>What lessons point at, and what a level that teaches has taught so far.</summary>
+/// <summary>The controls that lessons point at, and the list of what the player has learnt in this battle.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/turn/btn_next/teachArrow")] SceneObject mEndTurnTeach = null!;
 
-    /// <summary>In the first two rounds of his first two battles an arrow says that everybody has acted.</summary>
+    /// <summary>True in the first two rounds of the player's first two battles. An arrow then points at "End turn" when all units have acted.</summary>
     bool IsBeginner => mBoardLogic is { RoundCount: <= 2, Start: { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ChapterOne, Level: 0 or 1 } };
 
-    /// <summary>Lessons explain these by name.</summary>
+    /// <summary>Controls that a lesson can name in its level file.</summary>
     [Exposed("objectives")] SceneObject Objectives => WayToObjectives.Whole ?? WayToObjectives.Thing;
     [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
     [Exposed("ground")] internal SceneObject GroundOfChosen => m_terrain_buf;
@@ -18,15 +18,21 @@ public sealed partial class GameUI
     internal SceneObject? SkillButton(int skill) => GameConfigData.mSkillConfig.TryGetValue(skill, out var row)
         ? mBottom.Children.FirstOrDefault(made => made.Tag.Length == 0 && made.Get<Text>("Text").Content == row.m_name)?.Find("Button") : null;
 
-    /// <summary>The window that lies over the board.</summary>
+    /// <summary>The panel that lies above all others on the board; null if none is open.</summary>
     internal SceneObject? OpenPanel => UppermostPanel?.Object;
 
     internal bool IsOnTour => endTour != null;
 
-    /// <summary>What shows the place in the bar; while somebody is chosen first the button that opens the objectives, then the eye there.</summary>
+    /// <summary>
+    /// Where lessons point to show the player the objectives. If the bar lists them, that is their eye; otherwise the button that opens their window, and then
+    /// the eye in it.
+    /// </summary>
     internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => aims.ActiveInScene ? (lookAtGoals.Object, aims) : m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
 
-    /// <summary>What the player presses in the window that a command has opened, and how much of it he may use. The window is open, too, while a question lies over it.</summary>
+    /// <summary>
+    /// What the player must press in the panel that a command has opened, and the part of the panel that he may use. Both are null if no panel is open. A
+    /// question above the panel does not count as closing it.
+    /// </summary>
     internal (SceneObject? Thing, SceneObject? Whole) OpenedByCommand =>
         UIManager.findViewAndDialogById(View_Id.ui_generalSelect) is [ui_generalSelect picker, ..] ? (picker.DeployButton, null)
         : mBuildView.Panel.IsOpen ? (mBuildView.Object.Find("bg/btn_recuit"), mBuildView.Object.Find("bg")) : (null, null);
@@ -35,7 +41,7 @@ public sealed partial class GameUI
 
     [Control("Canvas/Panel/teachTask")] SceneObject mTeachTaskPanel = null!;
 
-    /// <summary>A last word, then the title.</summary>
+    /// <summary>Shows a last text after the first lesson is won. A click leads back to the title.</summary>
     static void EndTutorial(bool isWon)
     {
         if (!isWon || GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object) is not { } words)
@@ -50,7 +56,7 @@ public sealed partial class GameUI
         words.setDescrib(Msg.getMsgByKey("tutorial.won"));
     }
 
-    /// <summary>The value of each of its tasks begins with the number of the step that fulfils it. Stars keep their own state.</summary>
+    /// <summary>Shows what the player has learnt in this lesson. The value of each of its tasks begins with the number of the step that fulfils it.</summary>
     public void flushTeachTaskPanel()
     {
         var tasks = mBoardLogic.Start.Row?.m_GameTeachTask ?? [];

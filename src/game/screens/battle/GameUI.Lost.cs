@@ -1,14 +1,14 @@
-/// <summary>Who was lost in the others' turns: a card for each, all of them in sight.</summary>
+/// <summary>The report of the units that the player lost during the turns of others: one card for each.</summary>
 public sealed partial class GameUI
 {
     const string LostCell = "Prefabs/battle/lost_cell", LostRow = "Prefabs/battle/lost_row";
     const float LostWidth = 264, LostGap = 12;
 
-    /// <summary>More rows have room without the ground on which somebody fell. The card leads there all the same.</summary>
+    /// <summary>The most rows of cards that have room for a picture of the ground. With more rows the cards are lower and leave it out.</summary>
     const int FullRows = 2;
     const float LowCard = 116;
 
-    /// <summary>Generals first. A click on a card leads to where it happened.</summary>
+    /// <summary>Lists the lost units, those with generals first. A click on a card shows the place where the unit fell.</summary>
     void ShowLost(SceneObject report, IEnumerable<LostGeneralTroopInfo> all)
     {
         LostGeneralTroopInfo[] lost = [.. all.OrderByDescending(static unit => unit.mGeneralId >= 0)];
@@ -24,7 +24,7 @@ public sealed partial class GameUI
             row.Box!.Height = row.Child(0).Box!.Height;
         }
         var (area, height) = (list.Parent!.Box!, list.Children.Sum(static row => row.Box!.Height + LostGap) - LostGap);
-        // What the band has above and below them stays.
+        // The band grows with the list, so that its margins above and below stay as they are.
         (band.Box!.Height, area.Height) = (band.Box.Height + height - area.Height, height);
     }
 

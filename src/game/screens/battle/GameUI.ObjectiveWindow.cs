@@ -1,4 +1,4 @@
-/// <summary>The window with the objectives, and the ways to the places that they name.</summary>
+/// <summary>The window with the objectives. Their eyes show the places on the map that they are about.</summary>
 public sealed partial class GameUI
 {
     const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
@@ -22,7 +22,7 @@ public sealed partial class GameUI
         });
     }
 
-    /// <summary>The camera goes where the battle will be decided.</summary>
+    /// <summary>Shows the place on the map where the battle will be decided.</summary>
     void LookAtGoals()
     {
         AudioManager.playAudio("click_button");
@@ -34,14 +34,14 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>One after the other.</summary>
+    /// <summary>Shows the places of several objectives, one after the other.</summary>
     void ShowMainTasks(List<int> tasks, Action done)
     {
         if (tasks.Count == 0) done();
         else mBoardLogic.CameraMoveMainTaskPoint(tasks[0], 0, () => ShowMainTasks(tasks[1..], done));
     }
 
-    /// <summary>The player turns to the board. Whatever is shown ends where it is.</summary>
+    /// <summary>Closes the window with the objectives, because the player turns to the board. A tour of the map ends where the camera is.</summary>
     public void closeMissionPanel()
     {
         endTour?.Invoke(false);
@@ -59,10 +59,10 @@ public sealed partial class GameUI
         objectiveWindow.Tween(OpenSeconds, open ? Ease.SineOut : Ease.SineIn).Height(open ? OpenHeight : 0);
     }
 
-    /// <summary>Conquests have one goal and no stars.</summary>
+    /// <summary>True when this battle has stars. Conquests have only one objective and no stars.</summary>
     internal static bool HasStars => Global.mCurGameMode != GameMode.GAME_MODE_CONQUER;
 
-    /// <summary>The objectives as they stand, while somebody looks at them.</summary>
+    /// <summary>Shows the objectives with their present progress.</summary>
     public void updateTaskPanel()
     {
         ShowObjectives();
@@ -76,20 +76,23 @@ public sealed partial class GameUI
         ObjectiveList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);
     }
 
-    /// <summary>Leads to the place of a side objective that is still open; none where it has no place in sight.</summary>
+    /// <summary>Shows the place of a side objective on the map. Null if the objective is settled or has no place that the player can see.</summary>
     Action? WayTo(BranchTaskData task) => task.iscomplete || SideObjective.Of(task.m_taskType) is not { HasTour: true } || mBoardLogic.PlacesOf(task).Length == 0 ? null : () =>
     {
         AudioManager.playAudio("click_button");
         lookout.Press(task, mBoardLogic.PlacesOf(task));
     };
 
-    /// <summary>Where the eyes beside the aims lead.</summary>
+    /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
     Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? new(left.Box!.Position.X + left.Box.Width, OpenHeight) : default);
 
-    /// <summary>Ends the tour that runs, if one does: the camera comes home or stays where it is.</summary>
+    /// <summary>Ends the tour of the objectives that is running; null if none is. With true the camera goes back to where it was.</summary>
     Action<bool>? endTour;
 
-    /// <summary>In a lesson the camera goes there and comes back by itself, since the lesson goes on where it was. Meanwhile the map stays where the camera shows it.</summary>
+    /// <summary>
+    /// Shows places on the map during a lesson. The camera comes back by itself, because the lesson goes on where it was, and the player cannot move the map
+    /// meanwhile.
+    /// </summary>
     void Tour(Action<Action> begin)
     {
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;

@@ -1,13 +1,13 @@
 /// <summary>
-/// The bar tells what the battle is about: all of it with nobody chosen, and in very wide windows beside whoever is chosen.
-/// Where it cannot, the button above leads to the window with the objectives.
+/// The objectives in the bar at the lower edge. They are listed when no unit is chosen, and in very wide windows beside the chosen unit. Otherwise a button
+/// opens the window with the objectives.
 /// </summary>
 public sealed partial class GameUI
 {
-    /// <summary>The goal takes so much of the bar, and two lists have room beside it from so much on.</summary>
+    /// <summary>The width of the objective in the bar, in narrow and in wide windows, and the space beside it. From the last width on two lists have room.</summary>
     const float GoalWidth = 330, WideGoal = 400, ObjectiveGap = 28, TwoListsFrom = 1200;
 
-    /// <summary>Beside the chosen unit and all its commands.</summary>
+    /// <summary>The least width of the bar that shows the objectives beside the chosen unit and all its commands.</summary>
     const float RoomBeside = 1706;
 
     static readonly Colour onBronze = Colour.Parse("#2A1F17"), onWalnut = Colour.Parse("#F0E4C8");
@@ -23,11 +23,11 @@ public sealed partial class GameUI
         objectivesBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
         m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
         MarkButton();
-        // What the window told stands in the bar now.
+        // The bar lists the objectives now, so their window is not needed.
         if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenObjectives(false);
     }
 
-    /// <summary>Before the battle nothing else tells the aims: while the window is closed, its button stands out.</summary>
+    /// <summary>Lets the button of the objectives stand out before the battle, as long as their window is closed. Nothing else tells the player of them then.</summary>
     void MarkButton()
     {
         var standsOut = mBoardLogic.mCurrentState == gameState.gameState_deploy && !m_missionPanelOpen;
@@ -39,8 +39,8 @@ public sealed partial class GameUI
 
     ObjectiveLine[] StarLines(bool inFull = false) => HasStars ? [.. ObjectiveList.OfStars(mBoardLogic, WayTo, inFull)] : [];
 
-    /// <summary>The battle's name, what wins it and how far that is; beside it what loses it, and its stars.</summary>
-    /// <returns>Whether everything had room.</returns>
+    /// <summary>Fills the bar with the battle's name, its objective and progress, what would lose the battle, and its stars.</summary>
+    /// <returns>True when everything fitted into the bar.</returns>
     bool TellObjectives()
     {
         var hasPlaces = mBoardLogic.PlacesOfMainTasks().Length > 0;

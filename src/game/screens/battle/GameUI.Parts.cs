@@ -1,11 +1,11 @@
-/// <summary>Parts of the screen that keep what they need for themselves, and what others ask of them.</summary>
+/// <summary>The parts of the battle screen that have classes of their own, and the calls that are passed on to them.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/topBanner")] SceneObject m_topBanner = null!;
     [Control("Canvas/bottomBanner")] SceneObject m_bottomBanner = null!;
     [Control("Canvas/Panel/harms")] SceneObject harms = null!;
 
-    /// <summary>Behind the last card, for who wants to see the field below them.</summary>
+    /// <summary>The button that closes all cards about damage, for players who want to see the board below them.</summary>
     [Control("Canvas/Panel/harmsAway")] SceneObject harmsAway = null!;
 
     [Control("Canvas/Panel/challengePanel")] SceneObject challengePanel = null!;
@@ -40,7 +40,7 @@ public sealed partial class GameUI
     /// <inheritdoc cref="StarNews.Tell"/>
     internal void TellOfStars() => StarNews.Tell();
 
-    /// <param name="gains">By <see cref="materials"/>.</param>
+    /// <param name="gains">What the turn has brought in, indexed by <see cref="materials"/>.</param>
     public void showAddResAnima(int[] gains)
     {
         TopBar.Keep(gains);
@@ -53,7 +53,7 @@ public sealed partial class GameUI
         updateTaskPanel();
     }
 
-    /// <summary>So much of the upper edge lies below controls when the turn begins.</summary>
+    /// <summary>How much of the screen's upper edge is covered by controls when the player's turn begins.</summary>
     internal float CoveredWhenTurnBegins => Math.Max(HeightAbove, HarmCards.Depth);
 
     public void keyHarmsAway()
@@ -68,7 +68,7 @@ public sealed partial class GameUI
         PlaceRoundLine();
     }
 
-    /// <summary>Below the cards, as long as they are there.</summary>
+    /// <summary>Places the line of news below the cards about damage, if there are any.</summary>
     void PlaceRoundLine()
     {
         const float below = 64, room = 66;

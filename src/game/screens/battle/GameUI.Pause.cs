@@ -1,7 +1,7 @@
-/// <summary>The pause: the settings, and the way out.</summary>
+/// <summary>The pause of a battle: the settings, and the way out.</summary>
 public sealed partial class GameUI
 {
-    /// <summary>The question that is asked on the way out.</summary>
+    /// <summary>The question whether to leave the battle, while it is open.</summary>
     MsgDialog? leaving;
 
     void InitPause()
@@ -24,7 +24,7 @@ public sealed partial class GameUI
         ui_OutGameSetting.showDialog(() => AskToLeave(Exit));
     }
 
-    /// <summary>The window is closed in the middle of a battle. Whoever closes it again while he is asked means it.</summary>
+    /// <summary>Asks before the game's window is closed in the middle of a battle. If the player closes it again while the question is open, the game ends.</summary>
     bool TakeCareOfClosing()
     {
         if (mBoardLogic.IsDecided || IsLessonRunning || leaving.Alive()) return false;
@@ -46,7 +46,7 @@ public sealed partial class GameUI
         question.m_ClickYes = exit;
     }
 
-    /// <summary>What was saved when the turn began can be taken up there. Without a save nobody stays behind in the battle.</summary>
+    /// <summary>Leaves the battle. It can be continued from its last save. If it was never saved, its troops and generals are free for other battles.</summary>
     void Exit()
     {
         ReportBreak();

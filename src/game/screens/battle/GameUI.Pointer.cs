@@ -1,14 +1,14 @@
-/// <summary>What is told of the tile under the pointer, without a click.</summary>
+/// <summary>The card at the pointer: it tells about the tile below it without a click.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/pointerCard")] PointerCard pointerCard = null!;
 
-    /// <param name="deed">What a click there would do.</param>
-    /// <param name="from">Where the chosen unit would strike from, if it would.</param>
+    /// <param name="deed">What a click on the tile would do.</param>
+    /// <param name="from">The tile from which the chosen unit would attack; null if a click would not attack.</param>
     internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from)
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
-        // Who has just clicked wants to know at once why nothing happened.
+        // The card comes at once after a click that did nothing, because the player wants to know why.
         pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
     }
 
@@ -18,11 +18,11 @@ public sealed partial class GameUI
         return [.. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: from != null), .. LinesOfPlace(tile, seen, chosen, isTarget: from != null), .. LinesOfDeed(tile, deed, from, chosen)];
     }
 
-    /// <summary>Who it is, how he is, and what he can do.</summary>
-    /// <param name="isTarget">A click would strike him: how far he gets is of no interest now.</param>
+    /// <summary>Tells about the unit on the tile: its name and strength, what acts on it, and what it can do.</summary>
+    /// <param name="isTarget">True when a click would attack the unit. How far it can move is left out then.</param>
     IEnumerable<string> LinesOf(PiecesLogic unit, BoardTileLogic tile, PiecesLogic? chosen, bool isTarget)
     {
-        // Of a building the ground's line says what it is.
+        // For a building, the line about the ground names its kind.
         var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
         yield return WordList.Parts(Parties.NameOf(unit), sort, Parties.LeaderOf(unit)) + StrengthOf(unit);
         if (mBoardLogic.Harms.Of(unit) is { } harm) yield return HarmCards.WordsOf(harm);
@@ -30,7 +30,7 @@ public sealed partial class GameUI
         if (!unit.IsAi() && unit.bufflogic.Danger(unit) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", unit.ShownName));
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
-        // One half of the turn is left. Engines that never march have none to lose.
+        // Say whether the unit can still move or still attack in this turn. Engines that never move are left out.
         if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
         foreach (var about in WordsOfBuilding(unit, isTarget)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
@@ -40,7 +40,7 @@ public sealed partial class GameUI
         if (chosen != null && !chosen.IsAi() && chosen.IsHelplessAgainst(unit)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
     }
 
-    /// <summary>The ground, and what the battle wants there.</summary>
+    /// <summary>Tells about the ground, and what the objectives ask for on this tile.</summary>
     IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen, bool isTarget)
     {
         var (kind, affects) = GroundOf(tile);
@@ -55,13 +55,13 @@ public sealed partial class GameUI
         if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
     }
 
-    /// <summary>What a click would do, and what it would cost.</summary>
+    /// <summary>Tells what a click on the tile would do, and what that would cost.</summary>
     IEnumerable<string> LinesOfDeed(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from, PiecesLogic? chosen)
     {
         if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
         if (deed is TapDeed.Aim or TapDeed.Go && chosen != null)
         {
-            // That costs the whole turn anyway.
+            // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
             if (PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
             else if (chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
             else if (deed == TapDeed.Aim) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
@@ -78,16 +78,16 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>What the green frame round a friend means: he adds so much to the chosen unit's blow.</summary>
+    /// <summary>What the green frame around a friend means: how much he adds to the attack of the chosen unit.</summary>
     static string SupportFrom(BoardTileLogic friend, PiecesLogic attacker) => Msg.getMsgByKey("key_supports", string.Join(", ", attacker.HelpFrom(friend).Select(static isPincer => isPincer
         ? Msg.getMsgByKey("key_doesCritical", PercentText.Signed(Global.GetScatterParamWhole(ScatterParamType.pincer_factor_critical)))
         : Msg.getMsgByKey("key_doesDamage", PercentText.Signed(Global.Whole(Global.GetScatterParamValue(ScatterParamType.keydata_flank_factor) * 100))))));
 
-    /// <summary>What a builder or a building site is busy with, and for how long.</summary>
+    /// <summary>What a unit builds, or that a building is not finished, and for how many turns.</summary>
     static string WorkOf(PiecesLogic unit) => WordList.Parts(
         unit.isBuildPiece() ? Msg.getMsgByKey("key_beingBuilt") : Msg.getMsgByKey("key_builds", unit.Site?.ShownName ?? ""), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(unit.TurnsOfWorkLeft)));
 
-    /// <summary>What the percentages over both mean: a line for each blow that luck can change.</summary>
+    /// <summary>Explains the percentages above attacker and target: one line for each blow that luck can change.</summary>
     static IEnumerable<string> LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
     {
         if (tile.getAttackAblePieces(unit) is not { } target) return [];
@@ -100,19 +100,19 @@ public sealed partial class GameUI
         static string Chance(string key, int percent) => percent > 0 ? Msg.getMsgByKey(key, PercentText.Of(percent)) : "";
     }
 
-    /// <summary>What the numbers over both do not say.</summary>
+    /// <summary>Dangers of an attack that the numbers above both units do not show.</summary>
     static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from, bool isFatal)
     {
         if (tile.getAttackAblePieces(unit) is not { } target) return "";
         var blow = unit.previewAttack(target, from);
         var pincer = blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "";
-        // A loss that is only larger than foreseen can be borne.
+        // Warn only if the unit could die. A loss that is a little larger than shown does no harm.
         var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerLuck.CriticalDamage >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
         var loss = DeadlyBlow.IsBold(unit, from) ? Msg.getMsgByKey("key_lostWithUnit") : "";
         return string.Join("  ", new[] { pincer, end, loss }.Where(static words => words.Length > 0));
     }
 
-    /// <summary>The towers of others that would shoot at whoever stands there.</summary>
+    /// <summary>The enemy towers that can shoot at a unit on this tile.</summary>
     string TowersOver(BoardTileLogic place) => string.Join(", ", PieceManager.mInstance!.getEnemy(mBoardLogic.getUserPlayerId())
         .Where(tower => tower.Shoots && tower.mBoardTileLogic is { } own && mBoardLogic.getDistanceByTile(own.mTile, place.mTile) <= tower.getAttackDistance())
         .GroupBy(static tower => tower.ShownName).Select(static same => same.Count() > 1 ? $"{same.Key} {NumberText.Times(same.Count())}" : same.Key));
@@ -120,8 +120,8 @@ public sealed partial class GameUI
     static string BlowWords(PiecesLogic tower) =>
         $"{Msg.getMsgByKey("key_attack")} {(int)PiecesExtendWarValueCalc.getActualCombatAtk(tower, null, Fight.None)}  {Msg.getMsgByKey("key_AttackRange")} {tower.getAttackDistance()}";
 
-    /// <summary>What it does, who may pass it, or how it is taken.</summary>
-    /// <param name="isTarget">A click would strike it.</param>
+    /// <summary>What a building does, and how it can be captured.</summary>
+    /// <param name="isTarget">True when a click would attack the building.</param>
     IEnumerable<string> WordsOfBuilding(PiecesLogic building, bool isTarget)
     {
         if (!building.isBuildPiece()) yield break;
@@ -135,11 +135,11 @@ public sealed partial class GameUI
             yield return WordList.Parts(mBoardLogic.Gates.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
         var isBarrier = !building.Shoots && building.ConfigData.mCostMove >= PiecesConfig.Impassable;
         if (isBarrier) yield return Msg.getMsgByKey(isOurs ? "key_wallOwn" : "key_wallOthers");
-        // A barricade is in the way, and nothing to be taken, unless the battle is about it.
+        // A barricade only blocks the way and is not worth capturing, unless it is an objective.
         if (isOurs || !building.CanBeCaptured() || isBarrier && mBoardLogic.ObjectiveSigns.Of(building) == ObjectiveSign.None) yield break;
         if (MustBeBeatenDown(building))
         {
-            // One thing after the other: a click that strikes takes nothing yet.
+            // Do not explain how to capture a town while a click would attack it: that comes later.
             if (building.IsTown && mBoardLogic.Gates.WillOpen(building)) yield return Msg.getMsgByKey("key_gatesWillOpen");
             else if (!isTarget || !building.IsTown) yield return WayToTake(building);
             if (!building.IsTown) yield break;
@@ -150,19 +150,19 @@ public sealed partial class GameUI
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();
 
-    /// <summary>A town that is beaten down still stands. Of a camp nothing is left that one could move into.</summary>
+    /// <summary>How to capture a building that must be beaten first. A town is then still there and can be entered; a camp is destroyed.</summary>
     static string WayToTake(PiecesLogic building) => Msg.getMsgByKey(building.IsTown ? "key_takeAfterFight" : "key_takenByFight");
 
-    /// <summary>A building that the battle is about keeps its name while somebody stands in it, and each its strength.</summary>
+    /// <summary>The name of the ground. If the battle is about a building here, its own name and strength are named, too, even while a unit stands in it.</summary>
     static string NameOfGround(BoardTileLogic tile, PiecesConfig kind) =>
         PlaceBelow(tile) is { } place && place.ConfigData == kind ? (place.ShownName == kind.mName ? kind.mName : WordList.Parts(place.ShownName, kind.mName)) + StrengthOf(place) : kind.mName;
 
     static string StrengthOf(PiecesLogic unit) => unit.getMaxHp() > 0 && unit.IsOwnerKnown ? $"  {Strength(unit.getCurHp(), unit.getMaxHp())}" : "";
 
-    /// <summary>The building of which somebody else is told, or the mist tells nothing.</summary>
+    /// <summary>The building on this tile when the player sees something else there: a unit that stands in it, or fog.</summary>
     static PiecesLogic? PlaceBelow(BoardTileLogic tile) => tile.mPiecesLogic is [.., var place] && place.isBuildPiece() && place != SeenOn(tile) ? place : null;
 
-    /// <summary>What the ground does to whoever stands there, or to whoever would go there.</summary>
+    /// <summary>The bonus or penalty that the ground gives a unit on this tile.</summary>
     static string Bonus(Table<pieces_type, int[]>? affects, PiecesLogic? unit)
     {
         if (unit == null || unit.isBuildPiece() || unit.isMapData() || affects?.GetValueOrDefault(Global.getMainPieceType(unit.getPieceType())) is not { } values || values is [0, 0]) return "";

@@ -1,13 +1,13 @@
-/// <summary>The beginning of each of the player's turns: who was lost, or only a line that goes by itself.</summary>
+/// <summary>The report at the beginning of the player's turn: the units that he has lost. Without losses a short line is enough, which disappears by itself.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
     [Control("Canvas/Panel/roundLine")] RoundLine roundLine = null!;
 
-    /// <summary>The first report of a battle comes without a sound.</summary>
+    /// <summary>False for the first report of a battle, which comes without a sound.</summary>
     bool turnPanelClip = true;
 
-    /// <summary>A round that is taken up again had its income before.</summary>
+    /// <summary>False in the first round after a saved battle was loaded. Its income was shown before.</summary>
     bool hasIncome;
 
     void InitReport() => mTrunPanel.Closed = () =>
@@ -17,8 +17,8 @@ public sealed partial class GameUI
         BeginTurn();
     };
 
-    /// <param name="gains">What the turn brought, by <see cref="materials"/>.</param>
-    /// <param name="lost">Who was lost since the last report.</param>
+    /// <param name="gains">What the turn has brought in, indexed by <see cref="materials"/>.</param>
+    /// <param name="lost">The player's units that were lost since the last report, by their numbers on the board.</param>
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
         ReportFirstRounds();
@@ -32,7 +32,7 @@ public sealed partial class GameUI
         updateTaskPanel();
         if (mBoardLogic.IsComputersTurn)
         {
-            // Nobody would close it.
+            // While the computer plays for the player, nobody is there to close a report.
             mBoardLogic.flushMaterial();
             return;
         }
@@ -59,7 +59,7 @@ public sealed partial class GameUI
     {
         mBoardLogic.resetSelectTipTime();
         if (hasIncome) TopBar.ShowGains();
-        // The scripts of this round begin in this frame, and may end the battle.
+        // The scripts of this round begin in this frame and may end the battle, so wait for them.
         After(0, () => mBoardLogic.AfterScripts(() =>
         {
             if (mBoardLogic.Alive()) WarnOfLosses();
@@ -68,7 +68,7 @@ public sealed partial class GameUI
         TeachManager.OnTurnBegun();
     }
 
-    /// <summary>How far new players get.</summary>
+    /// <summary>Reports to the statistics how far new players get.</summary>
     void ReportFirstRounds()
     {
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) != 0) return;
@@ -76,13 +76,13 @@ public sealed partial class GameUI
         else if (mBoardLogic.RoundCount == 2) Global.OnEventTDU("gui_1_22", "param,1");
     }
 
-    /// <summary>The round, and the last one if there is a last one.</summary>
+    /// <summary>The number of the round, with the last round behind it if the battle has a limit.</summary>
     string RoundText
     {
         get
         {
             var round = NumberText.Of(mBoardLogic.RoundCount);
-            // One aim that is settled does not take the time from the others.
+            // The limit is also shown when another objective is already settled.
             return Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { m_TurnNum: var last } ? $"{round}/{last}" : round;
         }
     }

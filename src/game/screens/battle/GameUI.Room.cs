@@ -1,9 +1,9 @@
-/// <summary>What lies over the board, for whatever comes up and needs room.</summary>
+/// <summary>The areas of the screen that are in use, for everything that opens over the board and looks for free room.</summary>
 public sealed partial class GameUI
 {
     internal override Room Room => field ??= new(() => mBoardLogic.Alive() ? [.. mBoardLogic.LookedAt, .. Readings, .. Others] : []);
 
-    /// <summary>What the player reads now.</summary>
+    /// <summary>The panels and messages that the player may be reading now.</summary>
     internal IEnumerable<Shown> Readings
     {
         get
@@ -16,7 +16,7 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>The bars, lessons, all units, and what goes by itself.</summary>
+    /// <summary>Areas that matter less than what the player reads: bars, lessons, units, and messages that disappear by themselves.</summary>
     IEnumerable<Shown> Others
     {
         get

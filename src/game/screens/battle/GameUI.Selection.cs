@@ -1,14 +1,14 @@
 using System.Globalization;
 
-/// <summary>The chosen unit at a glance, always as it is now.</summary>
+/// <summary>The card with the values of the chosen unit. It always shows the present values.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
-    /// <summary>The values of whoever is chosen.</summary>
+    /// <summary>The card with the values of the chosen unit, for lessons.</summary>
     internal SceneObject CardOfChosen => unitCard;
 
-    /// <summary>What the card shows, and what its values depend on.</summary>
+    /// <summary>The unit on the card, and all values on which the card depends. The card is filled anew when one of them changes.</summary>
     (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, int General, bool IsConstructing) shown;
 
     void FollowSelection()
@@ -17,7 +17,7 @@ public sealed partial class GameUI
         if (HarmCards.AreRead) PutHarmsAway();
         TellWhatIsAwaited();
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
-        // While it walks it stands on no chosen tile.
+        // While the unit moves it stands on no tile. The card stays as it is.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;
         var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.GeneralIdx, unit.IsConstructing);
@@ -27,7 +27,7 @@ public sealed partial class GameUI
         if (unit != null) ShowCard(unit);
     }
 
-    /// <summary>The top unit of the tile that the player sees.</summary>
+    /// <summary>The uppermost unit that the player sees on this tile; null if there is none.</summary>
     static PiecesLogic? SeenOn(BoardTileLogic? tile) =>
         tile?.Seen is { } unit && unit.Alive() && !unit.isMapData() ? unit : null;
 
@@ -36,7 +36,7 @@ public sealed partial class GameUI
         unitCard.Get<Text>("txt_type").Content = unit.ShownName;
         var isBuilding = unit.isBuildPiece();
         UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.KnownCountry);
-        // The same sign as on the board: whose it is, and which type.
+        // Show the sign that the unit has on the board: its side and its type.
         var sign = PieceState.SignOf(unit);
         unitCard.Find("sign")!.Active = sign != null;
         if (sign is { } pictures) (unitCard.Get<Image>("sign").Sprite, unitCard.Get<Image>("sign/type").Sprite) = pictures;
@@ -48,13 +48,13 @@ public sealed partial class GameUI
         unitCard.Find("bar/Fill")!.Place.LocalScale = new(hasStrength ? Math.Clamp(now / most, 0, 1) : 0, 1, 1);
         unitCard.Get<Text>("txt_hp").Content = $"{PiecesLogic.Shown(now)}/{PiecesLogic.Shown(most)}";
         unitCard.Get<HoverHint>("bar").m_words = $"{Msg.getMsgByKey("key_hp")} {Strength(now, most)}";
-        // The second bar that it carries on the board.
+        // The morale bar, as the unit has it on the board.
         var morale = unitCard.Find("morale")!;
         morale.Active = hasStrength && !isBuilding;
         morale.Find("Fill")!.Place.LocalScale = new(Math.Clamp((float)unit.getShiqi() / Global.GetScatterParamWhole(ScatterParamType.max_morale_limit), 0, 1), 1, 1);
         morale.Get<HoverHint>()!.m_words = $"{Msg.getMsgByKey("key_morale")} {MoraleOf(unit)}";
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
-        // A tower is known by its blow, any other building by what it brings.
+        // Towers show their attack, other buildings what they bring in.
         var (fights, gives) = (!isBuilding || unit.Shoots, isBuilding && !unit.Shoots && mBoardLogic.IsMoneyOfUse);
         Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), fights);
         Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);

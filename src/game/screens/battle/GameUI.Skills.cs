@@ -1,4 +1,4 @@
-/// <summary>The skills at the end of the command bar, and how one begins.</summary>
+/// <summary>The buttons of a unit's skills at the end of the command bar, and how a skill is used.</summary>
 public sealed partial class GameUI
 {
     const string SkillEffect = "Prefabs/sceneEffect/skill_eft1", GreenOnParchment = "#46602A";
@@ -9,7 +9,7 @@ public sealed partial class GameUI
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
         if (AddButton(skill.getIcon(), skill.m_name) is not { } made) return;
-        // Skills have longer names than commands.
+        // Skills have longer names than commands, so they get two lines.
         var name = made.Get<Text>("Text");
         (name.Lines, name.Stand) = (2, TextStand.Top);
         name.Object.Box!.Height += SecondLine;
@@ -17,17 +17,17 @@ public sealed partial class GameUI
         made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level).Replace(SkillConfig.Green, GreenOnParchment);
         made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
         var rest = RestOf(unit, skill);
-        // One that rests or comes too late can be pressed: the answer says why it does not work.
+        // A skill that still rests or comes too late is grey, but can be pressed. The answer says why it does not work.
         if (rest != null || ActiveSkills.TooLate(unit, skill) != null) made.Get<Image>("Button/Icon").Colour = resting;
         if (rest is not { } rounds) return;
         made.Find("img_cd")!.Active = rounds.Length > 0;
         made.Get<Text>("img_cd").Content = rounds;
     }
 
-    /// <summary>What it does, and whether the unit can do anything else in that turn.</summary>
+    /// <summary>What a skill does, and whether it ends the unit's turn.</summary>
     internal static string WordsOf(SkillConfig skill, int level) => skill.getDescrib(level, false) is var words && skill.mNeedAction == 1 ? Msg.getMsgByKey("key_endsTurn", words) : words;
 
-    /// <summary>The rounds that a used skill still rests, in words; empty for one that comes back in no round of this battle, none when it is ready.</summary>
+    /// <summary>The number of rounds for which a used skill still rests, as text. Empty if it cannot be used again in this battle, null if it is ready.</summary>
     internal string? RestOf(PiecesLogic unit, SkillConfig skill)
     {
         const int onceABattle = 1;
@@ -45,7 +45,7 @@ public sealed partial class GameUI
         usedSkill = sc;
         var refusal = SkillManager.handlerMainSkillSelected(pl, sc, level, (unit, skill, act) =>
         {
-            // A skill that is done at once is done before its press has put the bar away.
+            // Wait one frame: a skill that works at once is finished before the click has closed the command bar.
             void Done() => After(0, () => mBoardLogic.ShowCommandsAgain(unit));
             show(unit, skill, act == null ? null : act + Done);
             if (act == null) Done();
@@ -59,8 +59,8 @@ public sealed partial class GameUI
         AudioManager.playAudio("skill_on");
     }
 
-    /// <summary>The skill's sign over the unit. Nobody can press anything until it has struck.</summary>
-    /// <param name="act">What the skill does when the sign is gone; none where the player goes on at once, such as to the place that he chooses.</param>
+    /// <summary>Shows the large sign of a skill above the unit. Clicks are blocked until the skill has worked.</summary>
+    /// <param name="act">What the skill does after its sign has gone. Null if the player goes on at once, for example to choose a tile.</param>
     public void ShowSKillEffect(PiecesLogic pl, SkillConfig sc, Action? act)
     {
         AudioManager.playAudio("skill_release");
@@ -74,7 +74,8 @@ public sealed partial class GameUI
         icon.Tween(GrowSeconds).Delay(ShrinkAfter).Scale(0);
         if (act == null) return;
         UnClickOtherButton();
-        // Counted here: whatever becomes of the unit meanwhile, input comes back. The skill itself may take it away again, for a move or a fight.
+        // The time is counted by the screen and not by the sign, so that clicks work again even if the unit is gone by then. The skill may block them anew for
+        // a move or a fight.
         After(ShrinkAfter + GrowSeconds, () =>
         {
             ClickOtherButton();
@@ -82,7 +83,7 @@ public sealed partial class GameUI
         });
     }
 
-    /// <summary>The small form, for whoever has read already what the skill does. Nobody waits for it.</summary>
+    /// <summary>Shows the small sign of a skill, if the player has already read what it does. The battle does not wait for it.</summary>
     internal void ShowSmallSign(PiecesLogic pl, SkillConfig sc, Action? act)
     {
         const float seconds = 1.833f, fadeAfter = 1.53333f, fade = 0.3f, size = 0.8f;
@@ -95,7 +96,7 @@ public sealed partial class GameUI
         act?.Invoke();
     }
 
-    /// <returns>The icon, which goes after some seconds.</returns>
+    /// <returns>The picture of the skill. It disappears after the given seconds. Null if there is no such template.</returns>
     SceneObject? SignOver(PiecesLogic unit, SkillConfig skill, float seconds)
     {
         if (World.Current.Create(SkillEffect, unit.Object) is not { } sign) return null;

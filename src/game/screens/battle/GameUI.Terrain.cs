@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>What the chosen tile does to each class of troops: a column each, that of whoever stands there in bright letters.</summary>
+/// <summary>What the ground of the chosen tile does to each class of troops, one column each. The class of the unit on the tile is highlighted.</summary>
 public sealed partial class GameUI
 {
     static readonly Colour better = Colour.Parse("#9FCB7A"), worse = Colour.Parse("#F0806A"), same = Colour.Parse("#7D6B50"), own = Colour.Parse("#F6D58A"), others = Colour.Parse("#A98F63");
@@ -13,17 +13,17 @@ public sealed partial class GameUI
 
     [Control("Canvas/Panel/chosen/terrain_buf")] SceneObject m_terrain_buf = null!;
 
-    /// <summary>The picture of the ground that was chosen; plain land if nobody knows.</summary>
+    /// <summary>Shows the picture of the ground. If the type is unknown (below 0), plain land is shown.</summary>
     public void flushMapIcon(int type) =>
         m_terrain_buf.Get<Image>("UI_map/Icon").Sprite = GameConfigData.mTypechian[type < 0 ? pieces_type.piece_type_land : (pieces_type)type].icon;
 
-    /// <param name="tile">Without one nothing is shown.</param>
+    /// <param name="tile">The tile whose ground is explained; null hides the table.</param>
     public void flushTerrainBuffInfo(BoardTileLogic? tile)
     {
         m_terrain_buf.Active = tile != null;
         if (tile == null) return;
         var (kind, affects) = GroundOf(tile);
-        // Who stands there finds his own line at once.
+        // Highlight the class of the unit that stands here, so that the player finds its column at once.
         var standing = SeenOn(tile) is { } unit && !unit.isBuildPiece() ? Global.getMainPieceType(unit.getPieceType()) : (pieces_type?)null;
         flushMapIcon((int)kind.mType);
         m_terrain_buf.Get<Text>("UI_map/Text").Content = kind.mName;
@@ -35,7 +35,7 @@ public sealed partial class GameUI
         {
             var (type, name) = troopClasses[i];
             var column = m_terrain_buf.Find("row_" + i)!;
-            // Nobody asks what a wood does to ships.
+            // Ships have a column only at sea.
             column.Active = !isPlain && (type != pieces_type.pieces_type_navy || tile.IsSea());
             if (!column.Active) continue;
             var (attack, defence) = affects?.GetValueOrDefault(type) is [var first, var second] ? (first, second) : (0, 0);
@@ -54,17 +54,20 @@ public sealed partial class GameUI
         }
     }
 
-    /// <summary>No troops of this class can go there.</summary>
+    /// <summary>True when no troops of this class can enter such ground.</summary>
     static bool IsClosedTo(pieces_type troops, PiecesConfig ground) =>
         GameConfigData.mPiecesConfig.Values.Where(row => row.m_canShowInTroop && Global.getMainPieceType(row.mType) == troops).All(row => row.moveLimitContains((int)ground.mType));
 
-    /// <summary>One of the user's units on land can never go there.</summary>
+    /// <summary>True when this unit of the player cannot enter such ground. Ships are left out.</summary>
     static bool IsClosedTo(PiecesLogic unit, PiecesConfig ground) => !unit.IsAi() && !unit.isBuildPiece() && !unit.isNavy() && unit.ConfigData.moveLimitContains((int)ground.mType);
 
     static string BonusWords(int attack, int defence) =>
         string.Join("  ", new[] { ("key_hexInfoAtk", attack), ("key_hexInfoDef", defence) }.Where(static bonus => bonus.Item2 != 0).Select(static bonus => $"{Msg.getMsgByKey(bonus.Item1)} {PercentText.Signed(bonus.Item2)}"));
 
-    /// <summary>A fortification or town decides before the ground below it, also for the unit that stands in it.</summary>
+    /// <summary>
+    /// The kind of ground that counts on this tile, and its effects on troops. A fort or town counts before the ground below it, also for the unit that stands
+    /// in it.
+    /// </summary>
     static (PiecesConfig Kind, Table<pieces_type, int[]>? Affects) GroundOf(BoardTileLogic tile)
     {
         if (tile.mPiecesLogic is [.., var last] && last.isBuildPiece() && last.isShow()

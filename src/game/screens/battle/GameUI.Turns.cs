@@ -1,4 +1,4 @@
-/// <summary>The end of the player's turn, the others' turns, and who is left to act.</summary>
+/// <summary>The buttons that end the player's turn, skip the turns of others and find units that can still act.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/turn/btn_next")] Button mExitTurnBtn = null!;
@@ -6,17 +6,17 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/btn_back")] Button mBtnBack = null!;
     [Control("Canvas/Panel/turn/btn_undo")] Button mBtnUndo = null!;
 
-    /// <summary>The grey arrow in its place says why the last move stands.</summary>
+    /// <summary>The grey arrow that replaces "Undo". Its hint says why the last move cannot be taken back.</summary>
     [Control("Canvas/Panel/turn/tray/undo")] HoverHint noUndo = null!;
 
     [Control("Canvas/Panel/turn/btn_skipOthers")] Button mSkipOthersBtn = null!;
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
-    /// <summary>The player ended his turn while one of his units was still on its way or fighting.</summary>
+    /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
     bool wantsToEnd;
 
-    /// <summary>The same for the way to the next unit.</summary>
+    /// <summary>True when the player asked for the next unit while another one was still moving or fighting.</summary>
     bool wantsNext;
 
     void InitTurns()
@@ -32,7 +32,7 @@ public sealed partial class GameUI
         InitReport();
     }
 
-    /// <summary>What the settings call the pace of the others' turns, at hand where it matters.</summary>
+    /// <summary>Switches between watching and skipping the turns of others. It is the same choice as in the settings, only nearer.</summary>
     void SwitchSkipping()
     {
         AudioManager.playAudio("click_button");
@@ -45,7 +45,7 @@ public sealed partial class GameUI
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 
-    /// <summary>Whose turn it is stands on the button that skips it.</summary>
+    /// <summary>Says on the button "Skip" whose turn it would skip: that of an ally or of an enemy.</summary>
     public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
 
     public void setTurnBtnVisiable(bool visible)
@@ -74,7 +74,7 @@ public sealed partial class GameUI
         mBoardLogic.SelectNextIdle();
     }
 
-    /// <summary>Asks first while the player may have forgotten somebody.</summary>
+    /// <summary>Ends the player's turn. If he may have forgotten units that can still act, it asks first.</summary>
     void keyExitContral()
     {
         wantsToEnd = !IsPlayersTurn;
@@ -96,7 +96,7 @@ public sealed partial class GameUI
     void EndTurn()
     {
         wantsNext = false;
-        // Whoever always skips has no use for the button.
+        // If the settings skip the turns of others anyway, the button is not needed.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
         endTour?.Invoke(false);
@@ -105,7 +105,7 @@ public sealed partial class GameUI
         mBoardLogic.setNextPlayerTurn();
     }
 
-    /// <summary>The unit that acts now finishes; all after it act at once.</summary>
+    /// <summary>Skips the turns of others. The unit that acts now finishes its action, all later ones act without animation.</summary>
     public void SkipToNextTurn()
     {
         AudioManager.playAudio("click_button");
@@ -113,7 +113,7 @@ public sealed partial class GameUI
         mSkipBtn.Object.Active = false;
     }
 
-    /// <summary>Points at what an idle beginner could do next.</summary>
+    /// <summary>Points a beginner who has done nothing for a while at what he could do next.</summary>
     public void showSelectTips()
     {
         if (IsPanelOpen) return;

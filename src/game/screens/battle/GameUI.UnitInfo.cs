@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>What the chosen unit is worth now: its level, and its values beside those of its kind.</summary>
+/// <summary>The sheet with all values of the chosen unit, each compared with the usual value of its kind.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/infoturnpanel")] DropPanel mInfoPanel = null!;
@@ -28,14 +28,14 @@ public sealed partial class GameUI
         right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)]);
     }
 
-    /// <summary>Whoever has a name of his own is still of a kind.</summary>
+    /// <summary>The title of a unit's sheet: its own name, if it has one, and the name of its kind.</summary>
     static string TitleOf(PiecesLogic unit) => unit.ShownName is var name && name != unit.ConfigData.mName ? $"{name} · {unit.ConfigData.mName}" : FullName(unit.ConfigData);
 
-    /// <summary>With the name of its class, where the kind's own name does not say it.</summary>
+    /// <summary>The name of a kind, followed by the name of its class if the first does not say it.</summary>
     internal static string FullName(PiecesConfig row)
     {
         var (name, kind) = (row.mName, row.m_typeName);
-        // A bolt thrower is one of the bolt throwers: that needs not be said.
+        // "Bolt thrower · Bolt throwers" would say the same twice.
         var isSame = name.Contains(kind, StringComparison.CurrentCultureIgnoreCase) || kind.Contains(name, StringComparison.CurrentCultureIgnoreCase);
         return isSame ? name : $"{name} · {kind}";
     }
@@ -45,12 +45,12 @@ public sealed partial class GameUI
         ShowBadge(sheet.Find("img_lv")!, "text_lv", unit);
         var bar = sheet.Find("img_EXP")!;
         var isMost = GameConfigData.isTroopLevelMax(unit.Rank);
-        // The player's own troops learn in a copy that the battle keeps.
+        // The player's own troops gain experience in copies, which the battle keeps until it is over.
         var exp = mBoardLogic.troopTmpDic.TryGetValue(unit.TroopId, out var troop) ? troop.m_exp : unit.Exp;
         BarLine.ShowExperience(bar, unit.ShownLevel, Global.getCurLevelExp(exp), isMost ? -1 : GameConfigData.mTroopExpData[Math.Min(unit.Rank, GameConfigData.maxTroopLevel())].m_nextExp);
     }
 
-    /// <summary>The number that the unit also carries on the board.</summary>
+    /// <summary>Shows the badge with the unit's level, as on the board.</summary>
     static void ShowBadge(SceneObject badge, string text, PiecesLogic unit)
     {
         badge.Active = unit.ShownLevel > 0 && !unit.isBuildPiece();
@@ -64,14 +64,14 @@ public sealed partial class GameUI
         bar.Get<Image>("bar/Fill").Sprite = StrengthColour(unit);
     }
 
-    /// <summary>As on the board: red for enemies.</summary>
+    /// <summary>The colour of a unit's strength bar: red for enemies, as on the board.</summary>
     static string StrengthColour(PiecesLogic unit) => unit.PieceCampId == unit.mBoardLogic.getUserCamp() ? "bar-laurel" : "bar-terracotta";
 
     static string MoraleOf(PiecesLogic unit) => $"{unit.getShiqi()} / {Global.GetScatterParamWhole(ScatterParamType.max_morale_limit)}";
 
     static string Strength(float now, float most) => $"{PiecesLogic.Shown(now)} / {PiecesLogic.Shown(most)}";
 
-    /// <summary>What the promotion of one of the player's own troops brought it.</summary>
+    /// <summary>Shows the skill that one of the player's own troops has got by its awakening.</summary>
     static void ShowAwakening(SceneObject line, int troop)
     {
         line.Active = PlayerData.mTroopPromoteSkillID.TryGetValue(troop, out var skill);
@@ -83,7 +83,7 @@ public sealed partial class GameUI
     void ShowAbilities(SceneObject list, PiecesLogic unit)
     {
         var row = unit.ConfigData;
-        // Whoever fights for the enemy may be made stronger by the level.
+        // A level can make the attacks of all enemies stronger. The comparison includes that.
         var share = unit.PieceCampId == mBoardLogic.getUserCamp() ? 1 : mBoardLogic.mBoardData.mEnemyAtkPecent;
         SetTroopInfoValue(Value("atk"), (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), (int)(share * SpecialTroop.getAtkOfConfigData(row, unit.Rank, unit.PlayerId)));
         SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), (int)(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
@@ -93,14 +93,14 @@ public sealed partial class GameUI
         SetTroopInfoValue(Value("view"), unit.getShiyeVal(), row.mShiye);
         Value("morale").Content = MoraleOf(unit);
         Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());
-        // The player's own troops came with him and take nobody's place.
+        // The player's own troops do not count for the limit of units.
         list.Find("UI_Population")!.Active = row.m_populace > 0 && unit.TroopId < 0 && mBoardLogic.IsRoomOfUse;
         Value("UI_Population").Content = NumberText.Of(row.m_populace);
 
         Text Value(string name) => list.Get<Text>(name + "/value");
     }
 
-    /// <summary>The value of the unit's kind, and what this unit has more or less.</summary>
+    /// <summary>Writes the usual value of the unit's kind, and behind it the difference of this unit.</summary>
     public static void SetTroopInfoValue(Text text, float value, float whiteValue)
     {
         var difference = value == whiteValue ? "" : string.Create(CultureInfo.InvariantCulture, $" <color={(value > whiteValue ? "#A9CF7C>+" : "#F11634>")}{value - whiteValue}</color>");

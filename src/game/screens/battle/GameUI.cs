@@ -15,21 +15,21 @@ public sealed partial class GameUI : BaseUI
     [Control("Canvas/Panel/dock")] SceneObject dock = null!;
     [Control("Canvas/ClearTouchPanel")] SceneObject mTouchBlock = null!;
 
-    /// <summary>The battle that the screen shows. It opened the screen, whose start step runs later.</summary>
+    /// <summary>The battle that this screen shows. The board sets it right after opening the screen, before its start step runs.</summary>
     public BoardLogic setBoardLogic { set => mBoardLogic = value; }
 
-    /// <summary>A lesson tells the player what comes next, so nothing else is at hand.</summary>
+    /// <summary>True while a step of a lesson is running. It tells the player what to do, so most other controls are switched off.</summary>
     internal static bool IsLessonRunning => TeachManager.isActive();
 
     int UserCountry => mBoardLogic.mBoardData.getPlayerById(mBoardLogic.getUserPlayerId())?.m_countryId ?? Global.invalid;
 
-    /// <summary>Opens the screen; none where the game has no such screen or nobody watches.</summary>
+    /// <summary>Opens the screen. Null if the game does not have it, or if the battle runs without a player.</summary>
     public static GameUI? showView(View_Id id = View_Id.GameUI) => UIManager.loadView(id) as GameUI;
 
     protected override void StartStep()
     {
         base.StartStep();
-        // Below everything that opens over a battle.
+        // Drawn below every other screen that opens over a battle.
         setSortOrder(-1);
     }
 
@@ -51,7 +51,7 @@ public sealed partial class GameUI : BaseUI
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);
         showCmd(null, null, []);
-        // Before the first turn the edge belongs to those who wait for their places.
+        // While troops are being placed, their cards lie at the edge where these buttons stand.
         turnButtons.Active = false;
     }
 
@@ -62,10 +62,13 @@ public sealed partial class GameUI : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>Troops so many tiles from a place will fight beside whoever is set up there. They are seen, too, unless the aims would have to go for them.</summary>
+    /// <summary>
+    /// How near to the places for the player's troops allied units must stand to be in the first view, in tiles. They will fight beside them. If there is too
+    /// little room, they are left out.
+    /// </summary>
     const int NearPlaces = 4;
 
-    /// <summary>While troops are set up the player can read what is asked of him. At the edge of some maps their places need the room.</summary>
+    /// <summary>Shows the objectives while the player places his troops. On some maps the places need the room at the edge; then the window stays closed.</summary>
     internal void onDeployStart()
     {
         top.Active = left.Active = true;
@@ -77,13 +80,13 @@ public sealed partial class GameUI : BaseUI
         LookOver([.. places, .. troops.Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces))], places);
     }
 
-    /// <summary>While troops are set up, nothing that puts other things away takes the aims with it, unless they are in the way.</summary>
+    /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
     bool hasObjectivesBeside;
 
     Vector2 CoveredByObjectives => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
 
-    /// <summary>From as near as all these tiles are seen, with the aims beside them if they have room there.</summary>
-    /// <param name="choices">The first that has room beside the aims counts.</param>
+    /// <summary>Moves the camera so near that all tiles are just visible, beside the window with the objectives if there is room for it.</summary>
+    /// <param name="choices">Groups of tiles, the best first. The first group that fits beside the objectives is shown.</param>
     void LookOver(params BoardTileLogic[][] choices)
     {
         OpenObjectives(hasObjectivesBeside = choices[^1].Length == 0 || FingerContral.s_Instance is not { } camera
@@ -91,8 +94,8 @@ public sealed partial class GameUI : BaseUI
         ShowObjectives();
     }
 
-    /// <summary>Whoever was given a place that the player does not see comes into view, with the whole army.</summary>
-    /// <param name="newcomers">So many were set up last.</param>
+    /// <summary>If a troop was placed outside the picture, moves the camera so that the whole army is visible.</summary>
+    /// <param name="newcomers">How many troops were placed last.</param>
     internal void ShowArmy(int newcomers)
     {
         BoardTileLogic[] army = [.. (mBoardLogic.Deployment?.Placed ?? []).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
@@ -101,7 +104,7 @@ public sealed partial class GameUI : BaseUI
         camera.Glide(() => LookOver(army));
     }
 
-    /// <summary>The battle is about to begin: the bar has room for the aims.</summary>
+    /// <summary>Closes the window with the objectives, because the battle is about to begin and the bar lists them now.</summary>
     internal void onDeployEnd()
     {
         hasObjectivesBeside = false;
@@ -113,7 +116,7 @@ public sealed partial class GameUI : BaseUI
     public void onGameStart()
     {
         top.Find("UI_Round")!.Active = true;
-        // Whatever was clicked before was not meant for this battle.
+        // Clicks from before the battle must not end its first turn.
         wantsToEnd = wantsNext = false;
         top.Active = left.Active = dock.Active = turnButtons.Active = true;
         ShowObjectives();
@@ -124,10 +127,10 @@ public sealed partial class GameUI : BaseUI
         notice.m_dialogType = DialogType.Check;
     }
 
-    /// <summary>Marks that the board takes no taps, while others play or something moves. The map can still be dragged and looked at.</summary>
+    /// <summary>Marks that the board takes no clicks, because others have their turn or something moves. The map can still be moved.</summary>
     public void BlockTouch(bool blocked) => mTouchBlock.Active = blocked;
 
-    /// <summary>A short message over the board.</summary>
+    /// <summary>Shows a short message over the board.</summary>
     public void showMessage(string? text) => Toast(text);
 
     public void showGameEndEft(bool isWin) => NextMusic.PlayOnce(isWin ? MusicChoice.Victory : MusicChoice.Defeat, MusicChoice.Map);

@@ -1,5 +1,5 @@
-/// <summary>The saved battle in which a legion still stands.</summary>
-/// <param name="GiveUp">Done when the player gives that battle up.</param>
+/// <summary>The saved battle to which a legion still belongs, so that it cannot march elsewhere.</summary>
+/// <param name="GiveUp">Called when the player gives that battle up.</param>
 public sealed record AwayIn(game_ChapterState Chapter, int Level, Action? GiveUp = null)
 {
     public static AwayIn Of(uiParam? param) => uiParam.Read(param, static words =>

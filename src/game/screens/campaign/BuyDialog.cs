@@ -1,4 +1,7 @@
-/// <summary>Asks for silver or gold. The opener says in the static fields what for, right after he has opened the dialog: one request at a time.</summary>
+/// <summary>
+/// Asks the player to pay silver or gold. Right after opening the dialog, its opener sets the static fields, which say what for; there can be only one request
+/// at a time.
+/// </summary>
 [Outside]
 public sealed class BuyDialog : BoxDialog
 {
@@ -6,12 +9,12 @@ public sealed class BuyDialog : BoxDialog
 
     public static string m_showMessage = "";
 
-    /// <summary>Silver or gold, a <see cref="RewardType"/>.</summary>
+    /// <summary>The kind of money, silver or gold, as a <see cref="RewardType"/>.</summary>
     public static int m_rewardType = Global.invalid;
 
     public static int m_costNum;
 
-    /// <summary>Runs once, when it is paid: gives what was bought, and saves.</summary>
+    /// <summary>Called once when the player has paid. It gives him what he bought, and saves.</summary>
     public static Action? m_buySuccess;
 
     static void Reset()
@@ -57,7 +60,7 @@ public sealed class BuyDialog : BoxDialog
         UIManager.DestoryView(this);
     }
 
-    /// <summary>On the screen below, which stays.</summary>
+    /// <summary>Shows a short message on the screen below, because this dialog closes.</summary>
     void Tell(string key)
     {
         var below = UIManager.GetCurrView()?.getCanvas()?.Object ?? mCanvas;

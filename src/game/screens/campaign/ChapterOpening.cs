@@ -1,4 +1,7 @@
-/// <summary>A chapter's first page, laid over its map: what it tells of, and whom one will meet there. Each is told once, when its chapter opens.</summary>
+/// <summary>
+/// The first page of a chapter, which opens above its map: what the chapter tells, and the generals whom the player will meet. It is shown once, when the
+/// chapter opens.
+/// </summary>
 public sealed class ChapterOpening : BaseUI
 {
     const float UnrollSeconds = 0.5f, From = 0.12f, ComeSeconds = 0.4f;
@@ -9,19 +12,19 @@ public sealed class ChapterOpening : BaseUI
     [Control("Canvas/Panel/roll")] SceneObject roll = null!;
     [Control("Canvas/Panel/roll/page")] FadeGroup page = null!;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the chapter, from 1. The number after the last chapter stands for the epilogue.</summary>
     public int Chapter = 1;
 
-    /// <summary>On in the game's own window. Who opens the map for a picture or a test came for the map.</summary>
+    /// <summary>True when chapters open with their first page. It is switched on for players only: pictures and tests want to see the map.</summary>
     public static bool TellsTales;
 
     static void Reset() => TellsTales = false;
 
-    /// <summary>Tells what the chapter on the table is about, or, once the last battle is won, what remains.</summary>
+    /// <summary>Shows the first page of a chapter if the player has not read it. After the last victory it shows the epilogue, with what is left to do.</summary>
     public static void TellIfDue(int chapter)
     {
         if (ChapterTales.IsDue(ChapterTales.Epilogue)) chapter = ChapterTales.Epilogue;
-        // Behind a gift it would not be read. It waits.
+        // If a dialog is open, the page waits until it is closed, because nobody would read it.
         if (!TellsTales || !ChapterTales.IsDue(chapter) || UIManager.getCurActiveDialog() != null || UIManager.LoadDialg(View_Id.ChapterOpening) is not ChapterOpening opening) return;
         opening.Chapter = chapter;
         ChapterTales.HaveTold(chapter);
@@ -42,7 +45,7 @@ public sealed class ChapterOpening : BaseUI
         else AudioManager.playAudio("chapter_change");
     }
 
-    /// <summary>Those who introduce its battles, from both sides. The greatest stands in the middle.</summary>
+    /// <summary>Shows the generals who introduce the chapter's battles, from both sides. The greatest stands in the middle.</summary>
     void ShowPeople()
     {
         var begins = GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(Chapter, Last)][0].mId;

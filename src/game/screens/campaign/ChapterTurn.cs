@@ -1,4 +1,7 @@
-/// <summary>Rolls the old chapter's map up over the new one that lies below: forward in the campaign to the left, back to the right.</summary>
+/// <summary>
+/// Turns to the map of another chapter: the old map is rolled up and uncovers the new one. It rolls to the left for a later chapter, to the right for an
+/// earlier one.
+/// </summary>
 public sealed class ChapterTurn : Component
 {
     const float Seconds = 0.7f;
@@ -7,7 +10,7 @@ public sealed class ChapterTurn : Component
     [Control("leaf/old")] Image old = null!;
     [Control("roll")] SceneObject roll = null!;
 
-    /// <param name="map">The old map as it lies; its marks are gone already.</param>
+    /// <param name="map">The old map in its present place. Its battles have been removed already.</param>
     public void Play(SceneObject map, bool forward)
     {
         var view = Object.Box!.Size;
@@ -18,7 +21,7 @@ public sealed class ChapterTurn : Component
         var side = forward ? 0 : 1;
         (leaf.Box!.AnchorMin, leaf.Box.AnchorMax, leaf.Box.Pivot) = (new(side, 0), new(side, 1), new(side, 0.5f));
         leaf.Box.Position = Vector2.Zero;
-        // The leaf grows narrower; what is on it stays where it was.
+        // The old map gets narrower, but its picture does not move.
         var rest = map.Place.LocalPosition + new Vector3(forward ? view.X / 2 : -view.X / 2, 0, 0);
         Object.Active = true;
         Object.StopTweens();

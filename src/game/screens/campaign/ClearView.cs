@@ -1,27 +1,27 @@
-/// <summary>A part of the view that something lies over, from its upper left corner.</summary>
+/// <summary>A part of the map's view that a list or button covers, measured from the view's upper left corner.</summary>
 public readonly record struct Cover(float Left, float Top, float Width, float Height);
 
-/// <summary>Finds how a map has to lie so that a battle is seen well and no other one lies below lists and buttons.</summary>
+/// <summary>Finds the position of the map in which a battle is seen well, and no other battle is hidden by lists and buttons.</summary>
 public static class ClearView
 {
     const float Step = 20, Anywhere = 10000;
 
     /// <summary>
-    /// A battle that cannot be clicked costs more than any other fault, one whose name or stars are covered more than any way, one that is half beyond
-    /// the edge less, a piece of bare table as much as twice its width.
+    /// What a bad position of the map costs, compared with a distance of 1. The worst is a battle that cannot be clicked, then a covered name or covered stars,
+    /// then a battle that is half outside. A strip of bare table costs twice its width.
     /// </summary>
     const float Buried = 100000, Covered = 10000, HalfCovered = 200, Bare = 2;
 
-    /// <summary>The room that a battle takes with its name and stars, around its place.</summary>
+    /// <summary>The area around a battle's place that it needs with its name and stars, and the area that must stay free to be clicked.</summary>
     static readonly Cover Mark = new(-62, -32, 124, 110), Disc = new(-30, -30, 60, 60);
 
-    /// <param name="wish">Where the map's middle would lie in the view if nothing were covered.</param>
-    /// <param name="view">The size of the view; its middle is the origin, upwards is positive.</param>
-    /// <param name="inside">Where the map can lie at most.</param>
-    /// <param name="bare">How much of the table is seen when the map lies there.</param>
-    /// <param name="battles">Their places on the map as large as it is shown. The first has to be in sight.</param>
-    /// <param name="wanted">So many of the first should be, if there is room for all of them.</param>
-    /// <param name="covers">Lists and buttons, from the view's upper left corner.</param>
+    /// <param name="wish">The position in which the map would lie if nothing were covered.</param>
+    /// <param name="view">The size of the view. Its middle is the origin, and upwards is positive.</param>
+    /// <param name="inside">Returns the nearest position that the map may have.</param>
+    /// <param name="bare">Returns how wide the strip of table is that would be visible in this position.</param>
+    /// <param name="battles">The places of the battles on the map, at its present size. The first one must be visible.</param>
+    /// <param name="wanted">How many battles, from the first one on, should be visible if there is room for all of them.</param>
+    /// <param name="covers">The lists and buttons that cover parts of the view.</param>
     public static Vector2 Find(Vector2 wish, Vector2 view, Func<Vector2, Vector2> inside, Func<Vector2, float> bare, IReadOnlyList<Vector2> battles, IReadOnlyList<Cover> covers, int wanted = 1)
     {
         var (best, least) = (inside(wish), float.MaxValue);
@@ -44,10 +44,10 @@ public static class ClearView
         static Vector2 Steps(Vector2 way) => new(MathF.Round(way.X / Step) * Step, MathF.Round(way.Y / Step) * Step);
     }
 
-    /// <summary>A battle at this place, from the middle of the view, is in sight and under nothing.</summary>
+    /// <summary>True when the battle is visible and nothing covers it. Its place is measured from the middle of the view.</summary>
     public static bool Shows(Vector2 battle, Vector2 view, IReadOnlyList<Cover> covers) => Seen(battle, view) is (var at, false) && !covers.Any(cover => Meet(at, cover, Mark));
 
-    /// <summary>From the view's upper left corner.</summary>
+    /// <summary>Where a place lies, measured from the view's upper left corner, and whether it is outside the view.</summary>
     static (Vector2 At, bool IsOutside) Seen(Vector2 battle, Vector2 view)
     {
         var at = new Vector2(battle.X + view.X / 2, view.Y / 2 - battle.Y);

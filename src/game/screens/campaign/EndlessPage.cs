@@ -1,4 +1,4 @@
-/// <summary>The endless war before a battle: its road, the next field, what a victory brings, and who marches.</summary>
+/// <summary>The page of the endless war: all its battles, the next field, the prize for a victory, and the troops that march.</summary>
 public sealed class EndlessPage : BaseUI
 {
     const string Station = "Prefabs/map/station", Marcher = "Prefabs/map/marcher", Prize = "Prefabs/parts/troop_card";
@@ -8,7 +8,7 @@ public sealed class EndlessPage : BaseUI
 
     [Control("Canvas/Panel/root")] SceneObject root = null!;
 
-    /// <summary>Leads into the battle, taken up or new. The map below sees to it.</summary>
+    /// <summary>Leads into the battle: with true it continues the saved one, with false it begins anew. The map below the page does this.</summary>
     public Action<bool>? Begin;
 
     public static EndlessPage? showDialog(Action<bool>? begin = null)
@@ -33,7 +33,7 @@ public sealed class EndlessPage : BaseUI
         {
             if (!this.Alive()) return;
             FieldPicture.Show(battle.Get<FieldGraphic>("Field"), record, isSaved);
-            // A battle that goes on looks different by now, and nobody is chosen for it any more.
+            // A battle that was already begun looks different by now, so the forces at its beginning are not shown.
             if (!isSaved) ShowOutlook(Outlook.Of(record, present));
         });
         foreach (var kind in battles[place].mRewardPieces) ShowPrize(World.Current.Create(Prize, root.Find("prize/list"))!, kind);
@@ -63,7 +63,7 @@ public sealed class EndlessPage : BaseUI
         card.Get<Button>()!.Click.Add(() => EventPage.ShowTroopDetail(NumberText.Of(kind)));
     }
 
-    /// <summary>Everybody in one line, ships in the harbour.</summary>
+    /// <summary>Shows all troops that march, in one line, and the ships in the harbour.</summary>
     void ShowMarch()
     {
         var marching = EndlessWar.Marching();
@@ -106,7 +106,7 @@ public sealed class EndlessPage : BaseUI
         else Leave(goesOn: false);
     }
 
-    /// <summary>The same battle from its beginning.</summary>
+    /// <summary>Asks whether to begin the saved battle anew.</summary>
     public void keyRestart() => Ask(Msg.getMsgByKey("key_endlessRestart"));
 
     void Ask(string question)

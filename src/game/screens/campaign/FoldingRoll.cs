@@ -1,6 +1,6 @@
 /// <summary>
-/// A roll that is open only while it is pointed at or belongs to an open list. Otherwise its picture alone stands at the edge, and the map below is free.
-/// When it comes in for the first time it shows its name for a moment.
+/// A roll at the edge of the map that shows its name only while the pointer is on it or its list is open. Otherwise only its picture stands there and leaves
+/// the map free. When it first appears, it shows its name for a moment.
 /// </summary>
 public sealed class FoldingRoll : Component, IHovered
 {
@@ -11,7 +11,7 @@ public sealed class FoldingRoll : Component, IHovered
     float open, greeted;
     bool isPointedAt;
 
-    /// <summary>Its list is open.</summary>
+    /// <summary>True while the list of this roll is open, so that it keeps its full width.</summary>
     public bool IsNeeded { get; set; }
 
     protected override void WakeStep()

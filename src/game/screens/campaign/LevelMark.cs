@@ -1,11 +1,11 @@
-/// <summary>How a battle stands on the map.</summary>
-/// <param name="Stars">-1 where none are shown.</param>
-/// <param name="OtherStars">Those won from the other side; -1 without one.</param>
-/// <param name="IsOpenToAll">It may be fought before those with lower numbers, so it is won only when it has a star.</param>
-/// <param name="NewIn">It has just become open, and springs up in so many seconds.</param>
+/// <summary>What the mark of a battle shows on the map.</summary>
+/// <param name="Stars">The stars that were won; -1 if no stars are shown.</param>
+/// <param name="OtherStars">The stars that were won when fighting for the other side; -1 if there is no other side.</param>
+/// <param name="IsOpenToAll">True when the battle may be fought before those with lower numbers. Then it counts as won only when it has a star.</param>
+/// <param name="NewIn">0 for a battle that was open before. If it has just become open, the seconds until its mark appears.</param>
 public readonly record struct LevelState(int Number, string Name, int Stars, bool IsNext, bool IsSaved, int OtherStars = -1, bool IsOpenToAll = false, float NewIn = 0);
 
-/// <summary>A battle on the map: won with its stars, or the next one, which beckons now and then.</summary>
+/// <summary>The mark of a battle on the map, with its name and stars. The mark of the next battle pulses now and then.</summary>
 public sealed class LevelMark : Component, IHovered
 {
     const string Won = "level.done", Next = "level.current", Open = "level", WonToo = "emblem-disc.support";
@@ -44,12 +44,12 @@ public sealed class LevelMark : Component, IHovered
         if (state.IsNext) Run(Beckon());
     }
 
-    /// <summary>A click on the sign of the other side leads to that one.</summary>
+    /// <summary>Sets what happens when the player clicks the sign for the other side of this battle.</summary>
     public void LeadToOtherSide(Action lead) => otherSide.Click.Add(lead);
 
     void IHovered.Hovered(bool over) => icon.Object.Tween(HoverSeconds).Scale(over ? HoverSize : 1);
 
-    /// <summary>Falls into its place, then shows what waits there.</summary>
+    /// <summary>Lets the mark fall into its place, and then shows whether the battle is saved.</summary>
     public void Drop(Action landed)
     {
         if (newIn > 0)
@@ -69,7 +69,7 @@ public sealed class LevelMark : Component, IHovered
         });
     }
 
-    /// <summary>The battle has just become open: it springs up, and a ring runs out from it.</summary>
+    /// <summary>Lets the mark of a battle that has just become open grow, with a ring around it.</summary>
     void Rejoice(Vector3 size)
     {
         AudioManager.playAudio("get_item");

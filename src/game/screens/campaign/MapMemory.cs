@@ -1,25 +1,28 @@
-/// <summary>Where the map opens: on the battle that the player comes from, else as he left it, and first of all on the furthest.</summary>
+/// <summary>
+/// Remembers where the world map opens: at the battle from which the player comes, or else where he left the map. At the start of the game it opens at his
+/// furthest battle.
+/// </summary>
 static class MapMemory
 {
     const string ChapterKey = "map_chapter", ZoomKey = "map_zoom", EastKey = "map_east", NorthKey = "map_north", SeenKey = "map_seen_";
 
     static Preferences Kept => World.Current.Preferences;
 
-    /// <summary>The chapter whose map lies on the table, or lay there last in this run.</summary>
+    /// <summary>The chapter whose map was shown last since the game was started.</summary>
     static game_ChapterState? shown;
 
-    /// <summary>The player has been to the map in this run. Before that it opens on his furthest battle.</summary>
+    /// <summary>True when the player has seen the map since the game was started. Before that it opens at his furthest battle.</summary>
     static bool hasBeenThere;
 
-    /// <summary>The battle of the campaign that he comes back from.</summary>
+    /// <summary>The battle of the campaign from which the player comes back; null if he comes from elsewhere.</summary>
     static (game_ChapterState Chapter, int Level)? fought;
 
-    /// <summary>The rolls at the left have told their names in this run.</summary>
+    /// <summary>True when the rolls at the left edge have shown their names since the game was started.</summary>
     public static bool KnowsRolls { get; set; }
 
     static void Reset() => (shown, hasBeenThere, fought, KnowsRolls) = (null, false, null, false);
 
-    /// <summary>The chapter of the map, also while a page over it shows another. One that is not open any more, after another player's file was taken up, leads to the furthest.</summary>
+    /// <summary>The chapter with which the map opens. If it is locked, because a backup was restored, the player's furthest chapter is taken.</summary>
     public static game_ChapterState Chapter
     {
         set => shown = value;
@@ -30,13 +33,13 @@ static class MapMemory
         }
     }
 
-    /// <summary>The player leaves a battle: the map opens on it.</summary>
+    /// <summary>Notes that the player leaves this battle, so that the map opens there.</summary>
     public static void ComeFrom(BattleStart battle)
     {
         if (battle is { Mode: GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CONQUER, IsLesson: false, Level: >= 0, Chapter: >= game_ChapterState.game_ChapterOne and <= game_ChapterState.game_ChapterTwelve }) fought = (battle.Chapter, battle.Level);
     }
 
-    /// <summary>That battle, once.</summary>
+    /// <summary>Returns the battle from which the player comes, and forgets it. Null if it belongs to another chapter.</summary>
     public static int? TakeFought(game_ChapterState chapter)
     {
         var level = fought?.Chapter == chapter ? fought?.Level : null;
@@ -44,11 +47,11 @@ static class MapMemory
         return level;
     }
 
-    /// <summary>None for a chapter that was not the last one looked at.</summary>
+    /// <summary>The part of the map that the player saw last, and its zoom. Null if he last looked at another chapter.</summary>
     public static (Vector2 Middle, float Zoom)? PlaceIn(game_ChapterState chapter) =>
         hasBeenThere && Kept.Get(ChapterKey, 0) == (int)chapter && Kept.Get(ZoomKey, 0f) is > 0 and var zoom ? (new(Kept.Get(EastKey, 0f), Kept.Get(NorthKey, 0f)), zoom) : null;
 
-    /// <summary>It reaches the disk with the next change that matters, at the latest when the game ends.</summary>
+    /// <summary>Remembers which part of the map the player sees. It is written to the disk together with the next important change, or when the game ends.</summary>
     public static void Remember(game_ChapterState chapter, Vector2 middle, float zoom)
     {
         hasBeenThere = true;
@@ -58,7 +61,7 @@ static class MapMemory
         Kept.Set(ZoomKey, zoom);
     }
 
-    /// <summary>Whether a battle has become open since the player last saw this chapter. Said once.</summary>
+    /// <summary>True when a battle has become open since the player last saw this chapter. The next call returns false.</summary>
     public static bool IsNew(game_ChapterState chapter, int openLevel)
     {
         var key = SeenKey + (int)chapter;

@@ -1,14 +1,14 @@
-/// <summary>Looks at a chapter's map through its own box. The map is moved and zoomed as the board of a battle is: it sticks to the pointer and glides on.</summary>
+/// <summary>Shows the map of a chapter. It is moved and zoomed like the board of a battle: it follows the pointer and glides on.</summary>
 public sealed class MapView : Component, IDragged, IScrolled
 {
     public const float Farthest = 1, Nearest = 2;
 
     const float GlideSeconds = 0.5f, KeySpeed = 900;
 
-    /// <summary>How much of the table is seen beyond the ends of the roll.</summary>
+    /// <summary>How much of the table is visible beyond the left and right end of the map.</summary>
     const float Ends = 64;
 
-    /// <summary>What bars cover at the upper and the lower edge, the rolls at the left and buttons at the right. The map can be pulled out from under them.</summary>
+    /// <summary>The width of the edges that lists and buttons cover: above, below, left and right. The map can be moved so far that nothing stays hidden there.</summary>
     const float UpperBar = 60, LowerBar = 72, Rolls = 332, Buttons = 80;
 
     Vector2 speed;
@@ -16,35 +16,35 @@ public sealed class MapView : Component, IDragged, IScrolled
     float glideTime = GlideSeconds;
     bool isDragging;
 
-    /// <summary>The map that is looked at.</summary>
+    /// <summary>The map that is shown.</summary>
     public SceneObject? Content { get; private set; }
 
-    /// <summary>What the map lies on. Where the map fills the view it need not be drawn, which is half of the work.</summary>
+    /// <summary>The table below the map. It is not drawn while the map fills the whole view, which saves half of the work.</summary>
     public Image? Table { get; set; }
 
-    /// <summary>A battle is looked at from near: the map moves by itself alone.</summary>
+    /// <summary>True while a battle is prepared: the map shows it from near, and the player cannot move it.</summary>
     bool isHeld;
 
-    /// <summary>Where the map is on its way back to.</summary>
+    /// <summary>The position to which the map is just moving back.</summary>
     (Vector2 Middle, float Zoom)? goal;
 
-    /// <summary>How the map lies, or will lie when it has come back from a battle.</summary>
+    /// <summary>The position and zoom of the map. While it moves back from a battle, those that it will have in the end.</summary>
     public (Vector2 Middle, float Zoom) Pose => goal ?? (Middle, Zoom);
 
-    /// <summary>Whether keys move the map now; wheel and drags come only when nothing lies over it.</summary>
+    /// <summary>Tells whether the keys move the map now. Wheel and pointer need no such question, because a page above the map stops them.</summary>
     public Func<bool> HearsKeys { get; set; } = static () => true;
 
     public float Zoom => Content?.Place.LocalScale.X ?? Farthest;
 
-    /// <summary>The point of the map in the middle of the view.</summary>
+    /// <summary>The point of the map that lies in the middle of the view.</summary>
     public Vector2 Middle => Content is { } map ? -Flat(map.Place.LocalPosition) / Zoom : Vector2.Zero;
 
-    /// <summary>The battles on the map, and what lies over it, from the view's upper left corner.</summary>
+    /// <summary>Battles: the places of all battles on the map. Covers: the lists and buttons above it, measured from the view's upper left corner.</summary>
     public Func<IEnumerable<Vector2>> Battles { get; set; } = static () => [];
     public Func<IReadOnlyList<Cover>> Covers { get; set; } = static () => [];
 
-    /// <summary>What has to lie in the middle of the view for a battle to be seen well, and no other one to lie below lists and buttons.</summary>
-    /// <param name="before">The battle that was won last, which should be seen, too.</param>
+    /// <summary>The point of the map that must lie in the middle of the view, so that a battle is seen well and lists and buttons hide no other one.</summary>
+    /// <param name="before">The battle that was won last. It should be visible, too; null if there is none.</param>
     public Vector2 Beside(Vector2 battle, Vector2? before = null)
     {
         var (zoom, half) = (Zoom, Object.Box!.Size / 2);
@@ -57,7 +57,7 @@ public sealed class MapView : Component, IDragged, IScrolled
 
     public bool Shows(Vector2 battle) => ClearView.Shows((battle - Middle) * Zoom, Object.Box!.Size, Covers());
 
-    /// <summary>On a very wide window the whole map would not cover the view.</summary>
+    /// <summary>The smallest zoom. A very wide window needs a larger one, or the map would not fill it.</summary>
     float Least => Content?.Box is { } map ? Math.Max(Farthest, Math.Max(Object.Box!.Width / (map.Width + 2 * Ends), Object.Box.Height / map.Height)) : Farthest;
 
     public void Show(SceneObject map)
@@ -66,7 +66,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         Stop();
     }
 
-    /// <summary>Brings a point of the map to the middle at once, as far as its edges allow.</summary>
+    /// <summary>Moves a point of the map to the middle at once, as far as the edges of the map allow.</summary>
     public void LookAt(Vector2 point, float zoom)
     {
         if (Content is not { } map) return;
@@ -75,7 +75,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         MoveTo(-point * zoom);
     }
 
-    /// <summary>Goes to a point in calm steps.</summary>
+    /// <summary>Moves a point of the map slowly to the middle.</summary>
     public Tween? GoTo(Vector2 point, float seconds)
     {
         Stop();
@@ -84,7 +84,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         return map.Tween(seconds, Ease.SineInOut).Number(0, 1, part => MoveTo(Vector2.Lerp(from, to, part)));
     }
 
-    /// <summary>Shows a point near by, wherever that is seen best: also beyond the edge.</summary>
+    /// <summary>Shows a battle from near, at the given point of the view. For this the map may also be moved beyond its edge.</summary>
     public void GoNear(Vector2 point, Vector2 seenAt, float seconds)
     {
         Stop();
@@ -160,7 +160,7 @@ public sealed class MapView : Component, IDragged, IScrolled
         if (now > 1 && before > 1 && before != now) ZoomAt((one.Position + other.Position) / 2, now / before);
     }
 
-    /// <summary>What lies under the point stays there.</summary>
+    /// <summary>Zooms the map. The point of the map below the pointer stays where it is.</summary>
     void ZoomAt(Vector2 screen, float factor)
     {
         if (isHeld || Content is not { } map || factor <= 0) return;
@@ -192,13 +192,13 @@ public sealed class MapView : Component, IDragged, IScrolled
         if (Inside(position) is var inside && inside != Flat(Content!.Place.LocalPosition)) Content.Place.LocalPosition = new(inside, 0);
     }
 
-    /// <summary>How far the map can be moved from the middle until its end is seen.</summary>
+    /// <summary>How far the map can be moved from the middle before its end is reached.</summary>
     Vector2 FreeWay => Vector2.Max(Vector2.Zero, ((Content!.Box!.Size + new Vector2(2 * Ends, 0)) * Zoom - Object.Box!.Size) / 2);
 
     Vector2 Inside(Vector2 position)
     {
         var free = FreeWay;
-        // It is the corner of the map that has to lie on a pixel.
+        // The picture is sharp only if the corner of the map, not its middle, lies exactly on a pixel.
         var corner = (Object.Box!.Size - Content!.Box!.Size * Zoom) / 2;
         return World.Current.Screen.Sharp(Vector2.Clamp(position, -free - new Vector2(Buttons, UpperBar), free + new Vector2(Rolls, LowerBar)) + corner) - corner;
     }

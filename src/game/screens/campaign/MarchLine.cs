@@ -1,4 +1,4 @@
-/// <summary>The way from the battle before to this one, dotted in ink as on a general's map. Drawn on the map, in its units.</summary>
+/// <summary>The dotted line on the map that leads from one battle to the next, like a march on a general's map. Measured in units of the map.</summary>
 public sealed class MarchLine : MeshGraphic
 {
     const float Step = 17, Radius = 2.6f, Bend = 0.1f, Clear = 40, ClearEnd = 46;
@@ -7,7 +7,7 @@ public sealed class MarchLine : MeshGraphic
 
     Vector2 from, to;
 
-    /// <summary>Between the middles of two marks.</summary>
+    /// <summary>Draws the line between the middles of two battles' marks.</summary>
     public void Draw(Vector2 start, Vector2 end)
     {
         (from, to) = (start, end);
@@ -19,7 +19,7 @@ public sealed class MarchLine : MeshGraphic
         var way = to - from;
         var length = way.Length();
         if (length < Clear + ClearEnd + Step) return;
-        // Nobody marches along a ruler.
+        // The line is bent a little, because an army does not march straight.
         var over = (from + to) / 2 + new Vector2(-way.Y, way.X) * Bend;
         for (var at = Clear; at < length - ClearEnd; at += Step)
         {
@@ -30,7 +30,7 @@ public sealed class MarchLine : MeshGraphic
         }
     }
 
-    /// <summary>A short stroke with blunt ends.</summary>
+    /// <summary>Draws one dash of the line, with blunt ends.</summary>
     static void Dash(Mesh mesh, Vector2 middle, Vector2 forward)
     {
         var (along, across) = (forward * (Radius * 1.6f), new Vector2(-forward.Y, forward.X) * Radius);

@@ -1,15 +1,15 @@
-/// <summary>What the player can know of a battle before it: who stands on either side, and how many of his ships would find water.</summary>
-/// <param name="Ours">Whom the level itself gives him, and his allies.</param>
-/// <param name="Ground">Where his own troops can be set up.</param>
+/// <summary>What the player may know of a battle before it begins: the armies of both sides, and the room for his ships.</summary>
+/// <param name="Ours">The units that the level gives to the player, and those of his allies.</param>
+/// <param name="Ground">The tiles where the player can place his own troops.</param>
 sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
 {
-    /// <summary>Most enemies come in ships, and the player's have room.</summary>
+    /// <summary>True for a sea battle: more than half of the enemies are ships, and there is room for ships of the player.</summary>
     public bool IsAtSea => Ground.ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
 
-    /// <summary>Whether the player has to read of water: not if he has no ships and could send none.</summary>
+    /// <summary>True when the player must be told about room for ships. It is not needed if there is no room and he has no ships.</summary>
     public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip);
 
-    /// <param name="battle">What raises the levels of both sides, where something does.</param>
+    /// <param name="battle">The battle, if its difficulty raises the levels of the units; null if nothing does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)
     {
         var side = level.getUserCampId();
@@ -23,25 +23,25 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
             return new([.. armies[isOurs]], [.. armies[isOurs].Select(unit => Math.Max(unit.m_rank + raised + ScienceFor(unit), 1)).Order()]);
         }
 
-        // What he has learnt makes those better whom the level lends him.
+        // The player's research also makes the units stronger that the level lends him.
         int ScienceFor(PiecesData unit) => unit.mPlayerId == level.m_UserPlayerId ? ScienceManager.getScienceLevelVal(GameConfigData.mPiecesConfig[unit.mPiecesIdx].mType) : 0;
     }
 }
 
-/// <summary>An army before a battle. Whoever lies in ambush is not in it.</summary>
-/// <param name="Levels">From the least to the most.</param>
+/// <summary>The army of one side before a battle. Units that lie in ambush are left out.</summary>
+/// <param name="Levels">The levels of all units, the lowest first.</param>
 sealed record OutlookSide(PiecesData[] Units, int[] Levels)
 {
-    /// <summary>That in the middle: a few veterans do not make an army strong.</summary>
+    /// <summary>The level of the unit in the middle of the list. A few veterans do not make an army strong.</summary>
     public int Level => Levels.ElementAtOrDefault(Units.Length / 2);
 
-    /// <summary>All, as the field will show them.</summary>
+    /// <summary>The lowest and the highest level in this army, as text.</summary>
     public string LevelRange => Levels is [var least, ..] levels ? NumberText.Range(least, levels[^1]) : "";
 
-    /// <summary>One of the kind of which there are most.</summary>
+    /// <summary>A unit of the most common kind; null if there are none.</summary>
     public PiecesData? Usual => Units.GroupBy(static unit => unit.mPiecesIdx).MaxBy(static kind => kind.Count())?.First();
 
-    /// <summary>So many of them that show what most are and what else there is, the most frequent first.</summary>
+    /// <summary>Picks some units that represent the army, the most common kinds first.</summary>
     public IEnumerable<PiecesData> Pick(int count)
     {
         PiecesData[] order = [.. Units.GroupBy(static unit => unit.mPiecesIdx).OrderByDescending(static kind => kind.Count()).SelectMany(static kind => kind)];

@@ -1,19 +1,19 @@
-/// <summary>Tells who waits on a field, in a card with both sides and a line about water: the same before every battle.</summary>
+/// <summary>The card that shows both armies before a battle, with a line about room for ships. All battles use it.</summary>
 static class OutlookCard
 {
     const int Figures = 5;
 
-    /// <summary>Enemies are counted by fives: nobody has counted them.</summary>
+    /// <summary>The number of enemies is rounded to fives, because scouts do not count exactly.</summary>
     const int Rough = 5;
 
-    /// <summary>So many levels more or less than the player's best troops are worth a warning, or none.</summary>
+    /// <summary>How many levels the enemy may be above or below the player's best troops and still count as equal.</summary>
     const int Even = 3;
 
     public static readonly Colour Warning = Colour.Parse("#F0806A");
 
     static readonly Colour below = Colour.Parse("#9CC867"), even = Colour.Parse("#E2BE74"), sails = Colour.Parse("#7FB2D9");
 
-    /// <summary>What the best troops know who can march, on an average: as many as make a legion. Whoever has no legion yet counts all.</summary>
+    /// <summary>The average level of the player's three best troops in his legions. If he has no legion yet, all his troops count.</summary>
     public static int BestLevel
     {
         get
@@ -34,7 +34,7 @@ static class OutlookCard
         card.Get<HoverHint>("enemies").m_words = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
     }
 
-    /// <param name="shown">Where the card has room for figures, it shows some of them.</param>
+    /// <param name="shown">One half of the card. If it has room for figures, some units of the army are drawn there.</param>
     static void Show(SceneObject shown, OutlookSide side, string title, bool mirror = false)
     {
         shown.Get<Text>("txt_title").Content = title;
@@ -50,14 +50,17 @@ static class OutlookCard
         }
     }
 
-    /// <summary>For how many ships there is room, how many are chosen, and in red how many land troops find no room on land.</summary>
-    /// <returns>How high the line is.</returns>
+    /// <summary>
+    /// Tells for how many ships there is room, how many are chosen, and in red how many land troops will begin on board because there is no room for them on
+    /// land.
+    /// </summary>
+    /// <returns>The height of the line.</returns>
     public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports)
     {
         var places = outlook.Ground.ShipPlaces;
         var (colour, words) = places > 0 ? (sails, Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", places, chosen.Count(Deployment.IsShip))) : (Warning, Msg.getMsgByKey("key_outlookNoShips"));
         var text = line.Get<Text>("Text");
-        // What is only a little too long stays on one line, in smaller letters.
+        // A text that is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f, least = 24;
         line.Get<Image>("Icon").Colour = text.Colour = colour;
         text.Content = inTransports > 0 ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookAboard", inTransports)}</color>" : words;

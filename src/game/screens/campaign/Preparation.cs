@@ -1,7 +1,7 @@
-/// <summary>Which battle is prepared.</summary>
-/// <param name="Level">Its place in the list of the chapter.</param>
-/// <param name="Side">The level of the side that is chosen at first; none for the battle's own.</param>
-/// <param name="Closed">Done when the player turns back.</param>
+/// <summary>The battle that is being prepared.</summary>
+/// <param name="Level">The index of the battle in the list of its chapter.</param>
+/// <param name="Side">The level of the side that is chosen at first; -1 for the side that the battle usually has.</param>
+/// <param name="Closed">Called when the player goes back to the map.</param>
 public sealed record Preparation(int Level, int Side = Global.invalid, Action? Closed = null)
 {
     public static Preparation Of(uiParam? param) => uiParam.Read(param, static words =>

@@ -1,4 +1,4 @@
-/// <summary>The way to the questions that the makers have. It goes when they are answered, and what was promised for that is paid.</summary>
+/// <summary>The button that leads to the developers' questionnaire. When the player has filled it in, he gets the promised reward and the button disappears.</summary>
 sealed class QuestionsButton(bigMap map, Button button)
 {
     const float NudgeEvery = 4, NudgeWay = 4;
@@ -10,7 +10,7 @@ sealed class QuestionsButton(bigMap map, Button button)
         ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)PayForAnswers));
     }
 
-    /// <summary>Calls for a look, as long as it is there.</summary>
+    /// <summary>Moves the button a little now and then, so that the player notices it.</summary>
     public void Begin()
     {
         if (button.Object.Active) map.Run(Nudge(button.Object.Find("Icon")!));

@@ -1,11 +1,14 @@
-/// <summary>A storyteller beside the map pays whoever listens, a few times a day and with a pause between. Whoever has the monthly card is paid without a story.</summary>
+/// <summary>
+/// The storyteller beside the map: the player gets gold for listening to a story, a few times a day and with a pause between. With the monthly card he gets it
+/// without the story.
+/// </summary>
 sealed class StoryButton(bigMap map, Button button, Text pause)
 {
     const string StoryTime = "preWatchAdTime";
 
     bool isTelling;
 
-    /// <summary>Seconds since the pause was last counted.</summary>
+    /// <summary>Seconds since the text with the remaining pause was last changed.</summary>
     float sinceCounted = 1;
 
     static int StoriesADay => Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day);
@@ -34,7 +37,7 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
         if (AdsScript.canplayVideo()) Tell(null);
     }
 
-    /// <param name="callback">Also hears how it went.</param>
+    /// <param name="callback">Called with the result when the story is over.</param>
     public void Tell(AdsScript.VideoComplete? callback)
     {
         if (PlayerData.mAdsCount >= StoriesADay)
@@ -67,7 +70,7 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
         if (HasStory) Pay();
     }
 
-    /// <summary>What was earned is stored in one step, then shown.</summary>
+    /// <summary>Gives the reward. Gold and counters are saved together, and only then the reward is shown.</summary>
     void Pay()
     {
         var pays = StoryPays;
@@ -84,19 +87,19 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
         map.refreshActivityRedDot();
     }
 
-    /// <summary>Once a second: how long the storyteller still drinks his wine.</summary>
+    /// <summary>Shows once a second how long the player must wait for the next story.</summary>
     public void Step()
     {
         if (isTelling || (sinceCounted += World.Current.Clock.FrameSeconds) < 1 || !button.Object.Active) return;
         sinceCounted = 0;
         var since = (World.Current.Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
-        // A clock that was set back makes nobody wait for years.
+        // If the computer's clock was set back, the pause ends at once. Otherwise the player could wait for years.
         var waits = !PlayerData.isBuyMonthlyCard() && since is >= 0 and <= ConstantData.Ads_Time;
         button.Interactable = !waits;
         pause.Content = waits ? bigMap.TimeFormat(ConstantData.Ads_Time - (int)since) : "";
         button.Object.Find("free")!.Active = !waits && RedMark.Story.IsShown;
     }
 
-    /// <summary>A new day begins: he has slept, and knows new stories.</summary>
+    /// <summary>Called when a new day begins, with which there are new stories.</summary>
     public void Rested() => button.Object.Active = IsThere;
 }

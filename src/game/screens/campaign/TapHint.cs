@@ -1,4 +1,4 @@
-/// <summary>Beckons towards the button beside it now and then. Each time the whole screen is drawn anew, so it rests long in between.</summary>
+/// <summary>Moves a sign towards the button beside it now and then. Each movement draws the whole screen anew, so there are long pauses.</summary>
 public sealed class TapHint : Component
 {
     const float First = 2, Rest = 12, Way = 12;

@@ -1,4 +1,4 @@
-/// <summary>The weekly challenge: a map of its own in place of the chapter's.</summary>
+/// <summary>The weekly challenge, which has a map of its own instead of the chapter's.</summary>
 public sealed partial class bigMap
 {
     const int LevelNine = 8, PrizeOfLevelNine = 217;
@@ -6,11 +6,11 @@ public sealed partial class bigMap
 
     [Control("Canvas/bg/ChallengeMode")] Button mChallengeModeTrans = null!;
 
-    /// <summary>The challenge's button has slid in.</summary>
+    /// <summary>True when the button of the challenge has slid in.</summary>
     bool m_isChallengeModeShow;
     bool challengeModeHasOpen;
 
-    /// <summary>The map of the challenge lies on the table.</summary>
+    /// <summary>True while the map of the challenge is shown.</summary>
     bool IsChallengeMap => shownChapter == (int)Challenge;
 
     static List<LevelData> ChallengeLevels => GameConfigData.mChallengeLevelDatas[Challenge];
@@ -24,11 +24,11 @@ public sealed partial class bigMap
         mChallengeModeTrans.Click.Add(ChallengeTapped);
     }
 
-    /// <summary>Of the chapter's roll and this one, that which lies on the table is marked.</summary>
+    /// <summary>Shows the roll of the challenge, and marks it if its map is shown.</summary>
     void ShowChallengeRoll(bool isChosen)
     {
         var (chapter, roll) = (ChallengeModeManager.GetCurOpenChallengeChapter(), mChallengeModeTrans.Object);
-        // It names the map that lies there.
+        // While the map of the challenge is shown, its roll stays open and names it.
         roll.Get<FoldingRoll>()!.IsNeeded = isChosen;
         roll.Get<Image>()!.Sprite = !challengeModeHasOpen ? "roll.locked" : isChosen ? "roll.selected" : "roll";
         roll.Get<Image>("Icon").Sprite = chapter.mIcon + (!challengeModeHasOpen ? "01" : isChosen ? "02" : "");
@@ -51,7 +51,7 @@ public sealed partial class bigMap
         RedMark.Gates.Look();
         Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>
         {
-            // Until now the battles of the old map could be chosen, and one was.
+            // While the new map was loaded, the player could still choose a battle on the old one. If he did, the map does not turn.
             if (zoomedFrom != null) return;
             Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
             mLevelDataInChapter.Clear();
@@ -99,7 +99,7 @@ public sealed partial class bigMap
         foreach (var button in (ReadOnlySpan<SceneObject>)[mChallengeModeTrans.Object, mEndless.Object]) SlideAtEdge(button, FromEdge, isEnter);
     }
 
-    /// <summary>An event's page is closed: chapter and mode are those of the map below it.</summary>
+    /// <summary>Called when the page of an event is closed. Sets chapter and mode back to those of the map below it.</summary>
     void UpdateGameMode(string key, DataBundle? bundle) =>
         (Global.m_curSelectChapter, Global.mCurGameMode) = (mCurChapterState, IsChallengeMap ? GameMode.GAME_MODE_CHALLENGE : GameMode.GAME_MODE_MISSION);
 }

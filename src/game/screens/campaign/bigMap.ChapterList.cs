@@ -1,4 +1,4 @@
-/// <summary>The twelve chapters as a list of rolls that unfolds below the present one.</summary>
+/// <summary>The list of the twelve chapters, which opens below the roll of the present one.</summary>
 public sealed partial class bigMap
 {
     const int Chapters = 12;
@@ -8,16 +8,16 @@ public sealed partial class bigMap
     [Control("Canvas/bg/chapterPanel")] SceneObject mChapterPanel = null!;
     [Control("Canvas/bg/chapterPanel/img_curMode")] Button mCurChapter = null!;
 
-    /// <summary>The list of chapters is open.</summary>
+    /// <summary>True while the list of chapters is open.</summary>
     bool mIsChapterSelected;
 
-    /// <summary>A list slides in or out.</summary>
+    /// <summary>True while a list slides in or out.</summary>
     bool mIsChapterAniming;
 
-    /// <summary>The present chapter's button has arrived. Until then battles take no taps.</summary>
+    /// <summary>True when the button of the present chapter has slid in. Before that, battles take no clicks.</summary>
     bool m_isAnimaEnd;
 
-    /// <summary>Where somebody waits to be shown one battle, nothing slides.</summary>
+    /// <summary>Seconds in which lists slide in. 0 if the player is led to a certain battle, so that he does not wait.</summary>
     static float Slide => Global.isNeedToJumpLevel || Global.isNeedToJumpChallengeModeLevelNine ? 0 : SlideSeconds;
 
     SceneObject Entry(int chapter) => mChapterPanel.Find($"ScrollView/Viewport/Content/img_mode{chapter}")!;
@@ -26,12 +26,12 @@ public sealed partial class bigMap
     {
         mCurChapter.Click.Add(clickToOpenChapterPanel);
         ArrangeList();
-        // There is no other yet.
+        // A new player has no other chapter to choose yet, so the hint is left out.
         if (Won == 0) mCurChapter.Get<HoverHint>()!.m_msgTextKey = "";
         mCurChapter.Object.Find("teachArrow")!.Active = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
     }
 
-    /// <summary>Names, pictures and red dots as they are now.</summary>
+    /// <summary>Shows the names, pictures and red dots of all chapters anew.</summary>
     public void flushChapterPanel(bool playAnime)
     {
         ShowChapters();
@@ -42,9 +42,9 @@ public sealed partial class bigMap
     {
         var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
         Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: !isChallenge);
-        // From the challenge the list leads back to every chapter, so the roll above it names none of them.
+        // While the challenge is shown, the list leads back to every chapter. So the roll above it says "Campaign" instead of one chapter's name.
         if (isChallenge) mCurChapter.Object.Get<Text>("Text").Content = Msg.getMsgByKey("key_campaign");
-        // It names the map that lies there, or the list below it.
+        // The roll stays open while it names the present map, or while its list is open.
         mCurChapter.Get<FoldingRoll>()!.IsNeeded = !isChallenge || mIsChapterSelected;
         ShowChallengeRoll(isChallenge);
         var news = false;
@@ -52,7 +52,7 @@ public sealed partial class bigMap
         {
             var (entry, number) = (Entry(chapter), chapter);
             Fill(entry, chapter, isCurrent: false);
-            // While the list folds, the chosen chapter already stands above it.
+            // The chosen chapter already stands above the list while the list still closes, so it is not shown twice.
             entry.Active &= !StandsAbove(chapter);
             news |= entry.Find("RedPoint")!.Active = RedMark.Chapter(chapter).IsShown;
             if (entry.Get<Button>()!.Click is var click) click.Clear();
@@ -65,10 +65,10 @@ public sealed partial class bigMap
         mCurChapter.Object.Find("RedPoint")!.Active = news;
     }
 
-    /// <summary>True for the chapter that the roll above the list names.</summary>
+    /// <summary>True for the chapter that is named on the roll above the list.</summary>
     bool StandsAbove(int chapter) => Global.mCurGameMode != GameMode.GAME_MODE_CHALLENGE && chapter == (int)mCurChapterState;
 
-    /// <summary>Each chapter has one roll: the list leaves out the one above it, and those below move up.</summary>
+    /// <summary>Arranges the list so that each chapter stands there once: the one above the list is left out, and those below it move up.</summary>
     void ArrangeList()
     {
         var entries = Enumerable.Range(1, Chapters).Select(Entry).ToArray();
@@ -90,7 +90,7 @@ public sealed partial class bigMap
         roll.Get<HoverHint>()!.m_words = PlayerData.isUnlockChapter(chapter) ? "" : WhatOpens(chapter);
     }
 
-    /// <summary>A chapter opens with the last battle of the one before.</summary>
+    /// <summary>Names the battle that opens a chapter: the last one of the chapter before it.</summary>
     static string WhatOpens(int chapter) => Msg.getMsgByKey("key_chapter_lock", $"{chapter - 1}-{Global.getMissionCountInChapter((game_ChapterState)(chapter - 1))}");
 
     public void clickToOpenChapterPanel()
@@ -107,7 +107,7 @@ public sealed partial class bigMap
         Entry(2).Find("teachArrow")!.Active = true;
     }
 
-    /// <summary>A button that has set a list in motion takes no click until that is over. It keeps its looks meanwhile.</summary>
+    /// <summary>Blocks the button of a list while the list moves. The button looks the same meanwhile.</summary>
     void Rest(Button button)
     {
         var hold = button.Get<FadeGroup>() ?? button.Object.Add<FadeGroup>();
@@ -121,7 +121,7 @@ public sealed partial class bigMap
         openOrCloseChaterPanel(isEnter: false);
     }
 
-    /// <summary>Events and challenge make room for the list, and come back when it is gone.</summary>
+    /// <summary>Opens or closes the list of chapters. The rolls of events and challenge slide out for it, and come back when it is closed.</summary>
     public void openOrCloseChaterPanel(bool isEnter)
     {
         if (isEnter && mIsActiveChapterSelected)
@@ -139,7 +139,7 @@ public sealed partial class bigMap
         for (var chapter = 1; chapter <= Chapters; chapter++)
         {
             var entry = Entry(chapter);
-            // Whoever is quick chooses before the list has come out.
+            // A quick player may choose a chapter while the list still opens, so its movement is stopped first.
             entry.StopTweens();
             var slide = entry.Tween(SlideSeconds, Ease.SineOut).Delay(chapter * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
             if (chapter != (isEnter ? Chapters : 1)) continue;
@@ -162,8 +162,8 @@ public sealed partial class bigMap
         SlideAtEdge(mCurChapter.Object, 0, isEnter).Then(() => m_isAnimaEnd = true);
     }
 
-    /// <summary>Comes in at the left edge or goes out there, from wherever it is: a player may turn back at once.</summary>
-    /// <param name="rest">Where it stands when it is in.</param>
+    /// <summary>Slides a panel in or out at the left edge, starting where it is now. The player may change his mind in the middle of it.</summary>
+    /// <param name="rest">The panel's position when it is in.</param>
     static Tween SlideAtEdge(SceneObject panel, float rest, bool isEnter)
     {
         const float beyond = 40;
@@ -171,7 +171,7 @@ public sealed partial class bigMap
         return panel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? rest : rest - panel.Box!.Width - beyond);
     }
 
-    /// <summary>A tap beside an open list folds it.</summary>
+    /// <summary>Closes an open list when the player clicks beside it.</summary>
     void IClicked.Clicked(PointerAt pointer)
     {
         if (mIsChapterAniming) return;

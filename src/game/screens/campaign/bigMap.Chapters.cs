@@ -5,10 +5,10 @@ public sealed partial class bigMap
 
     game_ChapterState mCurChapterState;
 
-    /// <summary>The battles of the chapter's main line by their number, from 1.</summary>
+    /// <summary>The battles of the chapter by their numbers, from 1. Levels for the other side of a battle are left out.</summary>
     readonly Dictionary<int, LevelData> mLevelDataInChapter = [];
 
-    /// <summary>The map is turning to another chapter.</summary>
+    /// <summary>True while the map turns to another chapter.</summary>
     bool mIsInEvent;
 
     void onChapterChanged()
@@ -21,7 +21,7 @@ public sealed partial class bigMap
 
     public void changeChapter(game_ChapterState chapterState)
     {
-        // Below a battle that is being prepared the map stays.
+        // The chapter cannot be changed while a battle of it is being prepared.
         if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent || zoomedFrom != null) return;
         if (!PlayerData.isUnlockChapter((int)chapterState))
         {
@@ -38,7 +38,7 @@ public sealed partial class bigMap
         if (mIsChapterSelected) FoldChapters();
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
-            // Until now the battles of the old map could be chosen, and one was.
+            // While the new map was loaded, the player could still choose a battle on the old one. If he did, the map does not turn.
             if (zoomedFrom != null)
             {
                 mIsInEvent = false;
@@ -55,7 +55,7 @@ public sealed partial class bigMap
 
     void PlayChapterMusic() => AudioManager.playMusic(AudioManager.m_defaultPlayer, MusicChoice.Map);
 
-    /// <summary>The page keys turn chapters as they turn pages elsewhere; from the challenge they lead back.</summary>
+    /// <summary>The keys Page Up and Page Down turn to another chapter. From the challenge they lead back to the campaign.</summary>
     protected override void FrameStep()
     {
         Story.Step();
@@ -65,22 +65,22 @@ public sealed partial class bigMap
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
     }
 
-    /// <summary>A map is fetched from the disk before it is unrolled, so that no frame waits for it.</summary>
+    /// <summary>Loads the picture of a map before it is shown, so that the game does not stop for it.</summary>
     void Fetch(string map, Action then) => World.Current.PreparePictures([map], () =>
     {
         if (this.Alive()) then();
     });
 
-    /// <summary>The place of a battle on the chapter's map; of the last one for numbers beyond it.</summary>
+    /// <summary>The place of a battle on the chapter's map. For numbers beyond the last battle it is the place of the last one.</summary>
     Vector2 PlaceOf(int index) => mLevelDataInChapter[Math.Clamp(index, 0, mLevelDataInChapter.Count - 1) + 1].mLevelMapPos;
 
     int OpenLevel => PlayerData.getOpenLevel(mCurChapterState);
 
-    /// <summary>Moves to the battle that comes next.</summary>
+    /// <summary>Moves the map to the next battle.</summary>
     void playMidMissionAnim()
     {
         mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
-        // Also when the player takes hold of the map before it has arrived.
+        // This also runs if the player has stopped the movement by dragging the map.
         excuteDelayTime(CentringSeconds, () =>
         {
             mIsInEvent = false;
@@ -88,13 +88,16 @@ public sealed partial class bigMap
         });
     }
 
-    /// <summary>A battle has become open, and the player will see it in so many seconds.</summary>
+    /// <summary>If a battle has just become open, the seconds until the player sees it appear; otherwise 0.</summary>
     float newIn;
 
-    /// <summary>After a chapter's last battle the map goes on to the next one by itself.</summary>
+    /// <summary>True when the map will go on to the next chapter by itself, after the last battle of this one.</summary>
     bool turnsOn;
 
-    /// <summary>The map lies as it was left, after a battle on that one. When a battle or a chapter has become open since, it goes on to that one as soon as the player has seen his new stars.</summary>
+    /// <summary>
+    /// Shows the map where the player left it, or at the battle from which he comes. If a new battle or chapter has opened, the map moves there after he has
+    /// seen his new stars.
+    /// </summary>
     void OpenWhereLeft()
     {
         var won = MapMemory.TakeFought(mCurChapterState);
@@ -122,11 +125,11 @@ public sealed partial class bigMap
         AfterStars(() => mMissionSelectPanel.GoTo(next, 2 * CentringSeconds));
     }
 
-    /// <summary>The next chapter waits to be told. To the second one a guide leads the player.</summary>
+    /// <summary>True when the next chapter is open and its first page was not shown yet. The second chapter is left out, because a guide leads the player there.</summary>
     bool HasNextBegun => ChapterOpening.TellsTales && !Global.mIsWillTeachToNextChapter && (int)mCurChapterState < Chapters
         && PlayerData.isUnlockChapter((int)mCurChapterState + 1) && ChapterTales.IsDue((int)mCurChapterState + 1);
 
-    /// <summary>When the player has seen what he won, unless he has taken hold of the map himself.</summary>
+    /// <summary>Calls the action when the player has had time to look at his new stars. If he moves the map meanwhile, nothing is called.</summary>
     void AfterStars(Action go)
     {
         var (map, begun) = (mMissionSelectPanel.Content, mMissionSelectPanel.Middle);

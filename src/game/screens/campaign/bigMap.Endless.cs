@@ -1,4 +1,4 @@
-/// <summary>The endless war: one battle after the other with everybody who can march.</summary>
+/// <summary>The endless war: battles that follow each other, with all troops that can march.</summary>
 public sealed partial class bigMap
 {
     [Control("Canvas/bg/btn_endless")] Button mEndless = null!;
@@ -11,15 +11,15 @@ public sealed partial class bigMap
         mEndless.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            // One page at a time.
+            // A second click does not open a second page.
             if (IsFocusView) OpenEndless();
         });
     }
 
-    /// <summary>The text that tells why nobody can march yet; null when everything is ready.</summary>
+    /// <summary>The key of the text that says why the endless war cannot begin yet; null if it can.</summary>
     static string? WhyNoEndless => !EndlessWar.IsOpen ? "key_endlessOpens" : LegionManager.Instance.GetCanUseLegion().Count == 0 ? "key_endlessNeeds" : null;
 
-    /// <summary>Until then it is closed like the other rolls.</summary>
+    /// <summary>Shows the roll of the endless war, locked while the war cannot begin.</summary>
     void ShowEndless()
     {
         var isOpen = WhyNoEndless == null;
@@ -39,10 +39,10 @@ public sealed partial class bigMap
         if (isLeaving) return;
         isLeaving = true;
         AudioManager.playAudio("battle_start");
-        // Nobody marches before the map has gone: until then another of its buttons may lead elsewhere.
+        // The battle begins only when the map has faded. Until then the player may still press another button of the map.
         fadeOut(FadeSeconds, () => Battles.Enter(isContinue ? EndlessWar.Present with { GoesOn = true } : EndlessWar.Next()));
     }
 
-    /// <summary>Where the battle of the war is saved that comes next.</summary>
+    /// <summary>The file in which the next battle of the endless war is saved.</summary>
     [Outside] public static string getEndlessLevelRecodeFilePath() => EndlessWar.Present.SaveFile;
 }

@@ -1,24 +1,24 @@
-/// <summary>Other screens lead to one battle on the map.</summary>
+/// <summary>Opens the map at a certain battle, when another screen asks for it.</summary>
 public sealed partial class bigMap
 {
     const float JumpDelay = 0.1f, JumpPatience = 3;
 
-    /// <summary>The battle that is asked for; none when the player just comes to the map.</summary>
+    /// <summary>The battle at which the map was asked to open; null if the player only comes to the map.</summary>
     (game_ChapterState Chapter, int Level)? Asked => MapVisit.Of(ParamSession) is { IsToBattle: true } visit ? (visit.Chapter, visit.Level) : null;
 
-    /// <summary>The player is led to a challenge or comes back from one, so no chapter is unrolled before it.</summary>
+    /// <summary>True when the player is led to a challenge or comes back from one. Then no chapter's map is shown before it.</summary>
     bool BeginsWithChallenge => challengeModeHasOpen
         && (Global.isNeedToJumpChallengeModeLevelNine || (Asked is var (chapter, _) ? chapter == Challenge : Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE));
 
-    /// <summary>Shows what the map was opened for.</summary>
+    /// <summary>Opens what the map was asked for: a battle, a challenge, or only the map.</summary>
     void ShowPageDetailWhenEnterBigMap()
     {
-        // Nobody can be led to a challenge that is not open yet.
+        // The player cannot be led to a challenge that is not open yet.
         Global.isNeedToJumpChallengeModeLevelNine &= challengeModeHasOpen;
         if (!Global.isNeedToJumpChallengeModeLevelNine && Asked is var (chapter, level)) JumpTo(chapter, level);
         else if (BeginsWithChallenge) OnOpenChallengeMode();
         else Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
-        // Made anew in another language, the map stays where it is.
+        // Forget the request. When the map is made anew after a change of language, it stays where it is.
         ParamSession = null;
     }
 
@@ -33,7 +33,7 @@ public sealed partial class bigMap
         Run(ShowBattle(chapter, level));
     }
 
-    /// <summary>As soon as its map lies on the table; pictures may have to be fetched first.</summary>
+    /// <summary>Opens the preparation of a battle as soon as the map of its chapter is shown. Its picture may have to be loaded first.</summary>
     IEnumerator<Wait> ShowBattle(game_ChapterState chapter, int level)
     {
         yield return Wait.Seconds(JumpDelay);
@@ -44,7 +44,7 @@ public sealed partial class bigMap
         if (shownChapter == (int)chapter && mMissionSelectPanel.Content?.Find($"level{place}") is { } mark) keyShowMissionDetail(mark, Vector3.Zero, place, side: level);
     }
 
-    /// <summary>The other side of a battle stands where its first side does.</summary>
+    /// <summary>The number of a battle's mark on the map. The level for the other side of a battle has the same mark as the first side.</summary>
     static int PlaceOnMap(game_ChapterState chapter, int level) =>
         chapter != Challenge && Global.LevelOf(chapter, level) is { mPreLevel: not Global.invalid } other
             && GameConfigData.mLevelDatas[chapter].FindIndex(first => first.mEnemyLevel == other.mId) is >= 0 and var first ? first : level;

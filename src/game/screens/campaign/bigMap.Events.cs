@@ -1,4 +1,4 @@
-/// <summary>The two events, which have battles of their own on a page each.</summary>
+/// <summary>The two events, each of which has a page with its own battles.</summary>
 public sealed partial class bigMap
 {
     [Control("Canvas/bg/ActiveChapterPanel")] SceneObject mActiveChapterPanel = null!;
@@ -9,7 +9,7 @@ public sealed partial class bigMap
 
     SceneObject? ActiveEntry(int id) => mActiveChapterPanel.Find($"ScrollView/Viewport/Content/img_mode{id}");
 
-    /// <summary>After a battle of an event its page opens again, and the preparation of a lost one.</summary>
+    /// <summary>Opens the page that the map was asked for. After a battle of an event that is its page; after a defeat also the preparation of that battle.</summary>
     protected override void initView(uiParam? param)
     {
         var visit = MapVisit.Of(param);
@@ -35,7 +35,7 @@ public sealed partial class bigMap
         if (playAnime) ActiveChapterSelectAnim(isEnter: true);
     }
 
-    /// <summary>The roll over their list names no event: each of them stands in the list, once.</summary>
+    /// <summary>Shows the roll above the list of events. It only says "Events", because each event has its own entry in the list.</summary>
     void FillEventsRoll()
     {
         var (events, roll) = (GameConfigData.mActiveChapterData.Values, mCurActive.Object);
@@ -63,13 +63,13 @@ public sealed partial class bigMap
         SlideAtEdge(mCurActive.Object, 0, isEnter).Then(() => m_isAnimaEnd = true);
     }
 
-    /// <summary>The button of the events has slid in. Two lists ask it to come and go.</summary>
+    /// <summary>True when the roll of the events has slid in. Two lists move it in and out, so it must know where it is.</summary>
     bool isActiveShown;
 
     public void ClickActiveChapterPanel()
     {
         TAEvents.ButtonClick("buttton_click", "大地图，屋大维按钮");
-        // The chapters are unfolding, and this roll is on its way out.
+        // The list of chapters is opening, and this roll is just sliding out.
         if (mIsChapterSelected) return;
         AudioManager.playAudio("click_button");
         mIsActiveChapterSelected = !mIsActiveChapterSelected && !mIsChapterAniming;
@@ -117,7 +117,7 @@ public sealed partial class bigMap
     public void OpenActiveChaterPanel(Active_ChapterState chapterState)
     {
         var row = GameConfigData.mActiveChapterData[(int)chapterState];
-        // One page at a time.
+        // A second click does not open a second page.
         if (!IsFocusView || row.mUnlockChapter is < 1 or > Chapters) return;
         if (!CheckActiveChapterUnlock(row)) Toast(row.mLockTip);
         else if ((View_Id)row.mViewId is View_Id.ui_Anniversary or View_Id.ui_ChristmasActivities2022) UIManager.LoadDialg((View_Id)row.mViewId);
@@ -125,7 +125,7 @@ public sealed partial class bigMap
 
     public static bool CheckActiveChapterUnlock(ActiveChapterData row) => PlayerData.getOpenLevel((game_ChapterState)row.mUnlockChapter) >= row.mUnlockLevel;
 
-    /// <summary>An event that is open and was never looked at has a red dot.</summary>
+    /// <summary>Shows a red dot on each open event at which the player has never looked.</summary>
     public void RefreshActiveChapterUI()
     {
         var news = false;

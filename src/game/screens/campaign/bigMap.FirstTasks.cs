@@ -1,15 +1,15 @@
-/// <summary>What a new player may do next, one task after the other, with the way to the place where it is done.</summary>
+/// <summary>The tasks of a new player, one after the other. A click leads to the screen where the task is done.</summary>
 public sealed partial class bigMap
 {
-    /// <summary>What stands below makes room for the task.</summary>
+    /// <summary>How far the panels below the task move down to make room for it.</summary>
     const float TaskRoom = 76;
 
-    /// <summary>How far panels stand from the left edge.</summary>
+    /// <summary>The distance of the panels from the left edge.</summary>
     const float FromEdge = 16;
 
     [Control("Canvas/bg/novicePlayerTask")] SceneObject mNovicePlayerTask = null!;
 
-    /// <summary>The panel has arrived and takes taps.</summary>
+    /// <summary>True when the panel has slid in and takes clicks.</summary>
     bool isAllowClick;
     bool isTaskShown;
 
@@ -44,7 +44,7 @@ public sealed partial class bigMap
         });
     }
 
-    /// <summary>Some are done on a page alone, and wait until the game has it.</summary>
+    /// <summary>True when the player can carry out this task. Some tasks need a screen that this game may not have.</summary>
     static bool CanBeDone(NovicePlayerTask task) => NovicePlayerTaskManager.IsTaskFinish(task.mId) || UIManager.hasView(task.mType switch
     {
         NovicePlayerTaskType.finishSevenOrDailyTask => View_Id.ui_daily,
@@ -76,7 +76,7 @@ public sealed partial class bigMap
         SlideAtEdge(mNovicePlayerTask, FromEdge, isEnter).Then(() => isAllowClick = true);
     }
 
-    /// <summary>Whoever has done several gets all their rewards with one click.</summary>
+    /// <summary>Gives the rewards of all finished tasks with one click.</summary>
     void KeyGetTaskReward(NovicePlayerTask task)
     {
         AudioManager.playAudio("click_button");
@@ -86,7 +86,7 @@ public sealed partial class bigMap
         RefreshNovicePlayerTask();
     }
 
-    /// <summary>Goes where the task is done. One that has been done meanwhile is paid.</summary>
+    /// <summary>Opens the screen on which the task can be done. If the task was finished meanwhile, the reward is given instead.</summary>
     void NovicePlayerTaskClickJump(NovicePlayerTask task)
     {
         Action? jump = task.mType switch
@@ -114,7 +114,7 @@ public sealed partial class bigMap
         else if (task.mType == NovicePlayerTaskType.useGeneralSkill) Toast(Msg.getMsgByKey("key_useGeneralInLevelTip"));
     }
 
-    /// <summary>The next battle of the chapter that the task speaks of.</summary>
+    /// <summary>Leads to the next battle in the chapter that the task names.</summary>
     void findRecomandLevel(NovicePlayerTask task)
     {
         var chapter = (game_ChapterState)(task.mParam?.GetValueOrDefault("chapter", 1) ?? 1);

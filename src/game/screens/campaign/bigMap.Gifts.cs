@@ -1,4 +1,4 @@
-/// <summary>Packs and passes at the right edge, and the red dots that call for a look. Each waits until its page exists.</summary>
+/// <summary>The buttons for packs and passes at the right edge, with their red dots. A button is hidden if the game does not have its page.</summary>
 public sealed partial class bigMap
 {
     const int LabourDay = 11, EasterOne = 17, EnemyOfRome = 40;
@@ -6,7 +6,7 @@ public sealed partial class bigMap
 
     [Control("Canvas/bg/rightPanel")] SceneObject mRightPanel = null!;
 
-    /// <summary>Taps on the pack while its page opens.</summary>
+    /// <summary>Counts the clicks on a pack while its page opens, so that only the first one counts.</summary>
     int clickGiftCount;
 
     static int FirstCharge => Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
@@ -28,7 +28,7 @@ public sealed partial class bigMap
 
     void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = RedMark.Stars.IsShown;
 
-    /// <summary>An entry of the shop with a place beside the map.</summary>
+    /// <summary>Connects a button at the right edge with an entry of the shop.</summary>
     void Offer(string name, int entry)
     {
         var button = mRightPanel.Get<Button>(name);
@@ -36,7 +36,7 @@ public sealed partial class bigMap
         button.Click.Clear();
         button.Click.Add(() =>
         {
-            // Two quick taps open one page.
+            // Two quick clicks open only one page.
             if (clickGiftCount++ > 0) return;
             Counter.Open(GameConfigData.mShopData[entry], () =>
             {
@@ -50,7 +50,7 @@ public sealed partial class bigMap
 
     static uiParam Pack(int shopEntry, Action closed) => uiParam.Of(new PackPage(shopEntry, closed));
 
-    /// <param name="sign">Says since when it is there; none, and it always is.</param>
+    /// <param name="sign">Decides since when the button is shown; null shows it always.</param>
     void Gift(string name, MapSign? sign, View_Id page, string label, string told, Func<uiParam?> param)
     {
         var button = mRightPanel.Get<Button>(name);
@@ -71,7 +71,7 @@ public sealed partial class bigMap
         else mRightPanel.Find("firstChargeBtn/img_redpoint")!.Active = RedMark.Thanks.IsShown;
     }
 
-    /// <summary>One place for four packs: the first that the player can still have. What he has earned is always there.</summary>
+    /// <summary>Shows the first of four packs that the player can still get, because they share one place. A gift that he has earned is always shown.</summary>
     public void RefreshTurnGift()
     {
         (string Button, bool IsWanted)[] turns =
@@ -79,7 +79,7 @@ public sealed partial class bigMap
             ("firstChargeBtn", !PlayerData.IsGetFirstChargeReward && UIManager.hasView(View_Id.ui_giftDialog)),
             ("EnemyForRome", IsWanted(EnemyOfRome)), ("LabourdayBtn", IsWanted(LabourDay)), ("mEastarGiftBtn", IsWanted(EasterOne)),
         ];
-        // Whoever has earned the patron's thanks early still meets the other offers at their time.
+        // A player may earn a gift before the offers begin for him. The offers still come at their own time.
         var isTaken = !MapSign.Offers.IsThere && !RedMark.Thanks.Waits;
         foreach (var (button, isWanted) in turns)
         {

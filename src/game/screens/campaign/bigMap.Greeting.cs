@@ -1,24 +1,24 @@
 using vorn.popup;
 
-/// <summary>What comes up by itself when the player comes to the map: first a look at the map, then one box at a time.</summary>
+/// <summary>What opens by itself when the player comes to the map. He first sees the map alone, then one dialog after the other.</summary>
 public sealed partial class bigMap
 {
     /// <summary>Seconds for which the complete map is seen before anything lies over it.</summary>
     const float FirstSight = 1;
 
-    /// <summary>The buttons have slid in, and the player has seen the map.</summary>
+    /// <summary>True when the buttons have slid in and the player has seen the map alone for a moment.</summary>
     bool hasArrived;
 
-    /// <summary>What the first battles bring and the player has not been shown yet.</summary>
+    /// <summary>Gifts for the first battles that the player has got but not been shown yet.</summary>
     IReadOnlyList<RewardItemData> gifts = [];
 
-    /// <summary>Shows the box that the game had ready before the map was seen.</summary>
+    /// <summary>Opens a dialog that was ready before the player had seen the map; null if there is none.</summary>
     Action? kept;
 
     /// <summary>True until the player has seen a gift for his first battles. Guides that explain it begin after that.</summary>
     internal bool HasGift => gifts.Count > 0;
 
-    /// <summary>Keeps a box until the map has been seen.</summary>
+    /// <summary>Puts off a dialog until the player has seen the map.</summary>
     /// <returns>False when the box can be shown now.</returns>
     internal bool Keep(Action box)
     {
@@ -28,14 +28,14 @@ public sealed partial class bigMap
 
     void BarArrived()
     {
-        // A battle was chosen meanwhile. When the player comes back, the buttons slide in again.
+        // The player has chosen a battle meanwhile. When he comes back, the buttons slide in again, and this runs again.
         if (zoomedFrom != null) return;
         hasArrived = true;
         if (!isLeaving) mEventSystem.Active = true;
         Greet();
         if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
         PopupManager.mIsFirstLoad = false;
-        // Whoever is being paid, told a story or led to the next chapter is asked nothing.
+        // No offer or question may open while the player gets a reward, reads a story or is led to the next chapter.
         if (IsFocusView && !turnsOn) Global.TellMapIsFree();
     }
 
@@ -46,7 +46,7 @@ public sealed partial class bigMap
         Greet();
     }
 
-    /// <summary>Shows the next box that waits, if nothing lies over the map. When that has gone, the one after it comes.</summary>
+    /// <summary>Opens the next dialog that waits, if the map is free. When it is closed, this is called again for the one after it.</summary>
     void Greet()
     {
         var isFree = hasArrived && !isLeaving && !mIsInEvent && zoomedFrom == null;
@@ -63,13 +63,13 @@ public sealed partial class bigMap
         box?.Invoke();
     }
 
-    /// <summary>Gives what the first battles bring, also to players who are further and missed it. Meanwhile the map takes no input.</summary>
+    /// <summary>Gives the player the gifts for his first battles. Players who are further and missed them get them, too. The map takes no clicks until he has seen them.</summary>
     void GiveWhatIsOwed()
     {
         gifts = FirstArmy.Give();
         if (!HasGift) return;
         PlayerData.saveToFile();
-        // A player who is led to a battle or a page does not look at the map before.
+        // A player who is led to a battle or a page gets his gifts at once, because he will not look at the map first.
         var isLed = MapVisit.Of(ParamSession) != new MapVisit() || Global.isNeedToJumpChallengeModeLevelNine;
         if (isLed) ShowGifts();
         else mEventSystem.Active = false;

@@ -7,14 +7,14 @@ public sealed partial class bigMap
 
     int shownChapter;
 
-    /// <summary>How large a mark is shown.</summary>
+    /// <summary>The size at which the mark of a battle is shown.</summary>
     const float mLevelSize = 0.48f;
 
-    /// <summary>The alpha of all ways but the one to the next battle: on a full map they would hide its names.</summary>
+    /// <summary>The alpha of the lines between battles that are won. On a full map they would hide the names.</summary>
     const float WayBehind = 0.3f;
 
-    /// <summary>Lays the present chapter's map on the table and sets its battles upon it.</summary>
-    /// <param name="callback">Finds the place to look at, before the battles are set.</param>
+    /// <summary>Shows the map of the present chapter with all its battles.</summary>
+    /// <param name="callback">Called before the battles are placed. It moves the map to the part that the player should see.</param>
     void flushMissionPanel(Action? callback)
     {
         var map = LayOut((int)mCurChapterState, GameConfigData.mChapterData[(int)mCurChapterState].mMap);
@@ -32,7 +32,7 @@ public sealed partial class bigMap
         if (Won == 0) Beckon(map);
     }
 
-    /// <summary>The map of a chapter without its battles. Another one than before is unrolled over it.</summary>
+    /// <summary>Shows the map of a chapter without its battles. If another map was shown before, it is rolled up.</summary>
     SceneObject LayOut(int chapter, string picture)
     {
         var name = $"chapter{chapter}";
@@ -56,14 +56,14 @@ public sealed partial class bigMap
         return map;
     }
 
-    /// <summary>The battle that has just become open.</summary>
+    /// <summary>The battle that has just become open, for guides.</summary>
     [Exposed("newest-battle")]
     SceneObject? NewestBattle => mMissionSelectPanel.Content?.Find($"level{PlayerData.getOpenLevel(mCurChapterState)}");
 
-    /// <summary>The places of all that have a mark.</summary>
+    /// <summary>The places of all battles that have a mark on the map.</summary>
     IEnumerable<Vector2> ShownBattles => mLevelDataInChapter.Where(battle => IsChallengeMap || battle.Key <= OpenLevel + 1).Select(static battle => battle.Value.mLevelMapPos);
 
-    /// <summary>Lists and buttons as they lie over the map when all has come in and folded.</summary>
+    /// <summary>The areas of the map that lists and buttons will cover when all have slid in and closed.</summary>
     IReadOnlyList<Cover> Covers()
     {
         var (view, below) = (mMissionSelectPanel.Object.Box!.Size, isTaskShown ? TaskRoom : 0);
@@ -86,7 +86,7 @@ public sealed partial class bigMap
         var shown = mark.Get<LevelMark>()!;
         shown.Show(state);
         mark.Get<Button>()!.Click.Add(() => tapped(mark));
-        // One that has just become open is looked at first.
+        // The Enter key opens the next battle. If that has only just become open, the key works a little later, so that the player sees it first.
         if (state.IsNext) mark.Add<EnterKey>().m_pause = state.NewIn > 0 ? state.NewIn + 0.5f : 0;
         var (way, alpha) = (map.Find("way")!, state.IsNext ? 1 : WayBehind);
         shown.Drop(() =>
@@ -96,7 +96,7 @@ public sealed partial class bigMap
         return mark;
     }
 
-    /// <summary>The way here from the battle before comes up when the mark stands.</summary>
+    /// <summary>Draws the line from the battle before this one, as soon as its mark has arrived.</summary>
     void ShowWay(SceneObject way, int index, float alpha)
     {
         var line = World.Current.New("line", way);
@@ -108,7 +108,7 @@ public sealed partial class bigMap
         line.Tween(0.5f).Alpha(alpha);
     }
 
-    /// <summary>A player who has never fought is shown where to begin.</summary>
+    /// <summary>Points a hand at the first battle, for players who have never fought.</summary>
     static void Beckon(SceneObject map)
     {
         if (map.Find("level0") is not { } first || first.Find("hand_ui") != null) return;
@@ -117,7 +117,7 @@ public sealed partial class bigMap
         TAEvents.GuidEvent("guide", "大地图关卡引导");
     }
 
-    /// <summary>The level of the other side, if the battle can be fought from there, too; -1 otherwise.</summary>
+    /// <summary>The level in which the player fights for the other side of this battle; -1 if there is none or it is still locked.</summary>
     int OtherSide(int index)
     {
         var levels = GameConfigData.mLevelDatas[mCurChapterState];
@@ -126,10 +126,10 @@ public sealed partial class bigMap
         return other >= 0 && PlayerData.isOpenWithUnlockConditionLevelId(levels[other].mUnlockCondition) ? other : Global.invalid;
     }
 
-    /// <summary>Whether a battle of this level waits to be taken up again, from whichever side.</summary>
+    /// <summary>True when a battle of this level was saved and can be continued, from whichever side it is fought.</summary>
     public bool hasMissionFile(int level) => SavedSide(level) != Global.invalid;
 
-    /// <summary>The level of the side from which a battle was saved.</summary>
+    /// <summary>The level from which the battle was saved, which may be that of the other side; -1 if there is no saved battle.</summary>
     int SavedSide(int level)
     {
         if (Global.HasMissionFile(level, mCurChapterState)) return level;

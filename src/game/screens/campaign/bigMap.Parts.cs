@@ -1,4 +1,4 @@
-/// <summary>Parts of the map that keep what they need for themselves, and what others ask of them.</summary>
+/// <summary>The parts of the map that have classes of their own, and the calls that are passed on to them.</summary>
 public sealed partial class bigMap
 {
     [Control("Canvas/bg/rightPanel/adsBtn")] Button mAdsBtn = null!;

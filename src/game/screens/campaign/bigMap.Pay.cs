@@ -1,13 +1,13 @@
-/// <summary>What each day owes the player without his asking: the pay of VIP and card, and what he earned in his first week and did not take.</summary>
+/// <summary>What the player gets each day without asking: the daily gifts of VIP and monthly card, and rewards of his first week that he did not take.</summary>
 public sealed partial class bigMap
 {
-    /// <summary>All of it comes in one dialog, when nothing else lies over the map.</summary>
+    /// <summary>Shows all daily gifts in one dialog, if nothing else is open above the map.</summary>
     void checkShowItemGet()
     {
         IReadOnlyList<RewardItemData> pay = [], ofFirstWeek = [];
         ArmyMarks.OverlookPay(() => (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll()));
         if (pay.Count + ofFirstWeek.Count == 0) return;
-        // After a battle nobody shall take it for the spoils.
+        // The dialog gets its own title, so that the player does not take the gifts for the loot of a battle.
         if (ui_itemGet.showDialog([.. pay, .. ofFirstWeek]) is { } dialog) dialog.TitleKey = pay.Count > 0 ? "key_payday" : "key_SevenDays";
     }
 

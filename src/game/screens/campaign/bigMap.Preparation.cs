@@ -1,17 +1,17 @@
-/// <summary>A battle is looked at from near while it is prepared.</summary>
+/// <summary>Shows a battle from near while the player prepares it.</summary>
 public sealed partial class bigMap
 {
     const float ZoomSeconds = 1;
 
-    /// <summary>Between the legions on the left and the story on the right.</summary>
+    /// <summary>Where the battle stands on the screen: between the legions on the left and the story on the right.</summary>
     static readonly Vector2 seenAt = new(-52, 0);
 
-    /// <summary>How the map lay before the player looked at a battle.</summary>
+    /// <summary>The position and zoom of the map before the player opened a battle; null while none is being prepared.</summary>
     (Vector2 Middle, float Zoom)? zoomedFrom;
 
-    /// <summary>Goes to a battle and opens its preparation.</summary>
-    /// <param name="idx">Its number on the map, from 0.</param>
-    /// <param name="side">The level of the side that is chosen at first; none for the battle's own.</param>
+    /// <summary>Moves the map to a battle and opens its preparation.</summary>
+    /// <param name="idx">The number of the battle on the map, from 0.</param>
+    /// <param name="side">The level of the side that is chosen at first; -1 for the side that the battle usually has.</param>
     public void keyShowMissionDetail(SceneObject root, Vector3 posOffset, int idx, int side = Global.invalid)
     {
         if (zoomedFrom != null) return;

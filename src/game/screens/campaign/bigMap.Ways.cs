@@ -1,10 +1,10 @@
-/// <summary>The ways to everything that the player does between battles. A button waits until its screen exists.</summary>
+/// <summary>The buttons that lead to all other screens between battles. A button is hidden if the game does not have its screen.</summary>
 public sealed partial class bigMap
 {
     const float FadeToScreen = 0.6f, BarWay = 150, BarGap = 8;
 
-    /// <param name="Guide">Explains it. Before the battle after which it does nobody can go there.</param>
-    /// <param name="Mark">Told when a new player goes there as he was asked to.</param>
+    /// <param name="Guide">The guide that explains the screen. Before the battle after which that guide begins, the button is locked.</param>
+    /// <param name="Mark">What is reported to the statistics when a new player follows the guide to this screen.</param>
     sealed record Way(string Button, View_Id View, FirstGuide Guide, string Mark, string Label)
     {
         public int Least => Guide.Won;
@@ -67,7 +67,7 @@ public sealed partial class bigMap
         refrashHeadIcon();
     }
 
-    /// <summary>Whether the player may go to a screen already.</summary>
+    /// <summary>True when the player may already open this screen.</summary>
     internal static bool IsOpen(View_Id view) => Array.Find(ways, way => way.View == view) is not { } known || Won >= known.Least || view == View_Id.ui_troop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0;
 
     static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);
@@ -84,13 +84,13 @@ public sealed partial class bigMap
         LeaveFor(way.View, FadeToScreen);
     }
 
-    /// <summary>Nothing can be pressed while the map fades, and the way back leads here.</summary>
+    /// <summary>Fades to another screen. The map takes no clicks meanwhile, and the way back from there leads to the map.</summary>
     void LeaveFor(View_Id view, float seconds)
     {
         if (isLeaving || !UIManager.hasView(view)) return;
         isLeaving = true;
         mEventSystem.Active = false;
-        // The row of buttons stays whole until the picture is dark.
+        // Hide the shop's button only when the picture is dark. Otherwise the row of buttons would show a gap.
         mBtnShop.Tween(seconds).Then(() => mBtnShop.Object.Active = false);
         UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
     }
@@ -133,7 +133,7 @@ public sealed partial class bigMap
         UIManager.LoadDialg(View_Id.ui_Service);
     }
 
-    /// <summary>The buttons that there are stand side by side in the middle, below the edge until they slide in.</summary>
+    /// <summary>Places the visible buttons side by side in the middle, below the edge of the screen. From there they slide in.</summary>
     void initBottomBtnLocalPos()
     {
         var shown = mBottomPanel.Children.Where(static button => button.Active).ToArray();
@@ -141,7 +141,7 @@ public sealed partial class bigMap
             shown[i].Place.LocalPosition = new((i - (shown.Length - 1) / 2f) * (shown[i].Box!.Width + BarGap), mBottomPanel.Box!.Height / 2 - BarWay, 0);
     }
 
-    /// <summary>One after the other. With the last one the map is complete, and offers may come up.</summary>
+    /// <summary>Slides the buttons in or out, one after the other. When the last one has arrived, the map is complete and dialogs may open.</summary>
     void bottomButtonAnime(bool isEnter)
     {
         var buttons = mBottomPanel.Children.ToArray();
@@ -149,7 +149,7 @@ public sealed partial class bigMap
         {
             buttons[i].FinishTweens();
             var slide = buttons[i].Tween(Slide, Ease.SineOut).Delay(i * EntryDelay).LocalYBy(isEnter ? BarWay : -BarWay);
-            // Whoever goes to a battle cuts the entry short: the map has not come to rest then, and nothing may open below the preparation.
+            // If the player has already chosen a battle, the map is not complete, and no dialog may open below the preparation.
             if (isEnter && i == buttons.Length - 1) slide.Then(() =>
             {
                 if (zoomedFrom == null) excuteDelayTime(hasArrived ? 0 : FirstSight, BarArrived);

@@ -1,6 +1,4 @@
-/// <summary>
-/// The world map: a chapter's map with its battles, the ways to the other chapters, and to everything that the player does between battles.
-/// </summary>
+/// <summary>The world map: a chapter's map with its battles, and the ways to the other chapters and to all screens between battles.</summary>
 public sealed partial class bigMap : BaseUI, IClicked
 {
     const float FadeSeconds = 0.3f;
@@ -11,20 +9,20 @@ public sealed partial class bigMap : BaseUI, IClicked
 
     bool isLeaving;
 
-    /// <summary>What the map shows and is made of when it is opened next, to be read ahead.</summary>
+    /// <summary>The picture with which the map will open, and the templates that it needs. They are loaded before it opens.</summary>
     public static string FirstPicture => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE
         ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
-    /// <summary>Opens the map alone.</summary>
+    /// <summary>Opens the map and closes all other screens.</summary>
     [Outside] public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;
 
-    /// <summary>Opens the map on top of what is open.</summary>
+    /// <summary>Opens the map above the screens that are open.</summary>
     [Outside] public static bigMap? showDialog(View_Id viewid = View_Id.bigMap) => UIManager.LoadDialg(viewid) as bigMap;
 
     protected override void StartStep()
     {
-        // Before the base, which opens the page of an event.
+        // This must be set before the base class opens the page of an event.
         if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation() is { } battle ? uiParam.Of(battle) : null;
         Battles.IsTriedAgain = false;
         base.StartStep();
@@ -84,10 +82,10 @@ public sealed partial class bigMap : BaseUI, IClicked
         (ConstantData.UPDATE_GAMEMODE, UpdateGameMode),
     ];
 
-    /// <summary>Another state of the player was taken up: the map is made anew from the title.</summary>
+    /// <summary>The player has restored a backup. The map would show the old army, so the way leads to the title.</summary>
     void RefreshBigmapFromBackUp(string key, DataBundle? db) => keyReturn();
 
-    /// <summary>Shows the present chapter as it is now: on opening, and when the player comes back from a battle's preparation.</summary>
+    /// <summary>Shows the present chapter anew, when the map opens or the player comes back from the preparation of a battle.</summary>
     public void updateBigMapState(bool needMovemap)
     {
         flushChapterPanel(playAnime: true);
@@ -98,7 +96,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         flushActiveChapterPanel(playAnime: true);
     }
 
-    /// <summary>Escape first puts away an open list.</summary>
+    /// <summary>The Escape key closes an open list first, and only then leaves the map.</summary>
     void Back()
     {
         if (mIsChapterSelected) FoldChapters();

@@ -1,4 +1,4 @@
-/// <summary>Who taps the title often enough may look at the whole game. Nothing of it is stored until the player's state is stored anyway.</summary>
+/// <summary>Opens everything for developers, after many clicks on the title. It is not saved before the game saves something else.</summary>
 public sealed partial class ui_campSelect
 {
     const int Taps = 41;

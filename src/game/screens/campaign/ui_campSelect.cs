@@ -1,4 +1,4 @@
-/// <summary>The title screen: cover art, the way into the game, and the settings. Ways to screens that the game does not have yet are not shown.</summary>
+/// <summary>The title screen: cover art, the way into the game, and the settings. Buttons for screens that the game does not have are hidden.</summary>
 public sealed partial class ui_campSelect : BaseUI
 {
     [Control("Canvas/Panel/txt_version")] Text m_version = null!;
@@ -8,7 +8,7 @@ public sealed partial class ui_campSelect : BaseUI
     [Control("Canvas/Panel/bg/btn_service")] Button mBtnBackUp = null!;
     [Control("Canvas/Panel/bg/btn_set")] Button mBtnSetting = null!;
 
-    /// <summary>Opens the screen alone.</summary>
+    /// <summary>Opens the title screen and closes all other screens.</summary>
     [Outside] public static ui_campSelect? showView(View_Id id = View_Id.ui_campSelect) => UIManager.loadView(id) as ui_campSelect;
 
     protected override void StartStep()
@@ -25,7 +25,7 @@ public sealed partial class ui_campSelect : BaseUI
         SetExitFunc(KeyReturn);
         ShowVersion();
         Run(GiftCodes.Await(mBtnService));
-        // Whoever looks at the title wants to the map next.
+        // The player will probably go to the map next, so its pictures are loaded now.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
         World.Current.PrepareSound(MusicChoice.Map);
@@ -33,12 +33,12 @@ public sealed partial class ui_campSelect : BaseUI
         TellOfDamage();
     }
 
-    /// <summary>The player has chosen to play without storing anything.</summary>
+    /// <summary>True when the player was told that a file is blocked. He was asked then whether to play without saving.</summary>
     static bool isHeldTold;
 
     static void Reset() => isHeldTold = false;
 
-    /// <summary>Once, the player hears that something was not found as he left it, or cannot be kept.</summary>
+    /// <summary>Tells the player once if saved data was damaged, or if the game cannot save.</summary>
     static void TellOfDamage()
     {
         var told = World.Current.Notices.Select(static notice => Msg.WithPath(notice.Text, notice.About)).ToList();
@@ -70,7 +70,7 @@ public sealed partial class ui_campSelect : BaseUI
 
     void GoToMap() => UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
 
-    /// <summary>Nobody is asked twice.</summary>
+    /// <summary>Remembers that a new player has answered the question about the first lesson, so that he is not asked again.</summary>
     static void Answered(Action then)
     {
         Global.OnEventTDU("gui_0_0", "param,1");
@@ -112,7 +112,7 @@ public sealed partial class ui_campSelect : BaseUI
 
     void ShowVersion() => m_version.Content = $"{Msg.getMsgByKey("key_VersionText")} {World.Current.Host.Version}";
 
-    /// <summary>Back, and the button that leaves the game.</summary>
+    /// <summary>Asks whether to leave the game.</summary>
     public void KeyReturn()
     {
         if (MsgDialog.showDialog() is not { } question) return;

@@ -1,4 +1,4 @@
-/// <summary>Names the battle in which a legion still stands, and asks whether to give that battle up.</summary>
+/// <summary>Names the saved battle to which a legion still belongs, and asks whether to give that battle up.</summary>
 public sealed class ui_cancelFight : BoxDialog
 {
     public static ui_cancelFight? showDialog(uiParam param, View_Id id = View_Id.ui_cancelFight) => UIManager.LoadDialg(id, param) as ui_cancelFight;
@@ -12,7 +12,7 @@ public sealed class ui_cancelFight : BoxDialog
         mBox.Get<Text>("txt_level").Content = NameOf(chapter, level);
     }
 
-    /// <summary>The endless war has no chapter, and is named as a whole.</summary>
+    /// <summary>The name of the battle. The endless war has no chapter and is named as a whole.</summary>
     public static string NameOf(game_ChapterState state, int level) => Global.LevelOf(state, level)?.mName ?? Msg.getMsgByKey("key_endless");
 
     public void keyOk()

@@ -1,6 +1,6 @@
 /// <summary>
-/// The rule book: tabs, below the open one its entries, and the chosen entry beside them. Only that one is made.
-/// A new entry is a row of "help.tsv" with its texts, and a picture below "Prefabs/help/".
+/// The rule book: tabs, the entries of the open tab, and the chosen entry beside them. To add an entry, add a row to "help.tsv" with its texts, and a picture
+/// below "Prefabs/help/".
 /// </summary>
 public sealed class ui_help : BaseUI
 {
@@ -16,7 +16,7 @@ public sealed class ui_help : BaseUI
     [Control("Canvas/Panel/root/rightPanel/Content")] SceneObject m_cellParent = null!;
     [Control("Canvas/Panel/root/btn_lesson")] SceneObject lesson = null!;
 
-    /// <summary>Entries by their group, both in the order of the table.</summary>
+    /// <summary>The entries of each tab, in the order of the table.</summary>
     IGrouping<int, HelpData>[] helpItemDic = [];
 
     int curSelectIdx = Global.invalid;
@@ -29,7 +29,7 @@ public sealed class ui_help : BaseUI
     protected override void initView(uiParam? param)
     {
         helpItemDic = [.. GameConfigData.mHelpData.Values.GroupBy(static entry => entry.m_groupId)];
-        // In a battle nobody begins another.
+        // The rule book cannot start the first lesson from within a battle.
         lesson.Active = UIManager.GetCurrView() is not GameUI;
         if (!lesson.Active) TakeRoomOfLesson();
         keyPage(param?.getValue("page", 0) ?? 0);
@@ -49,7 +49,7 @@ public sealed class ui_help : BaseUI
         Battles.Enter(BattleStart.Tutorial with { LeadsTo = UIManager.GetCurrView()?.m_uiId ?? View_Id.bigMap });
     }
 
-    /// <summary>Opens a tab at its first entry. One that is not there is empty.</summary>
+    /// <summary>Opens a tab at its first entry. If there is no such tab, the page stays empty.</summary>
     public void keyPage(int tab)
     {
         curSelectIdx = tab;
@@ -107,7 +107,7 @@ public sealed class ui_help : BaseUI
         if (top < offset || top + EntryLine > offset + room) content.Position = content.Position with { Y = Math.Clamp(top - room / 2, 0, Math.Max(0, content.Height - room)) };
     }
 
-    /// <summary>The next entry or the one before, also of the next tab.</summary>
+    /// <summary>Turns to the next or previous entry, also across tabs.</summary>
     void Turn(int way)
     {
         HelpData[] all = [.. helpItemDic.SelectMany(static group => group)];
@@ -132,7 +132,7 @@ public sealed class ui_help : BaseUI
         if (shown != null && World.Current.Create(Item, m_cellParent) is { } item) setItemData(item, shown.m_title, shown.m_des);
     }
 
-    /// <summary>Fills an entry from its text: a line is a picture, a fact with its sign before " | ", or a sentence.</summary>
+    /// <summary>Fills an entry from its text. Each line is a picture, a sentence, or a fact with its sign before " | ".</summary>
     public static void setItemData(SceneObject item, string title, string text)
     {
         item.Get<Text>("img_title/txt_title").Content = title;
@@ -154,7 +154,7 @@ public sealed class ui_help : BaseUI
         if (line.Split('"') is [_, var name, ..] && World.Current.Create("Prefabs/help/" + name, pictures) is { } picture) TextNumbers.FillBelow(picture);
     }
 
-    /// <param name="sign">A key, or a picture; with "#" and a colour it looks as over the board.</param>
+    /// <param name="sign">The sign before the fact: a key of the keyboard, or a picture. With "#" and a colour the picture looks as it does above the board.</param>
     static void AddFact(SceneObject column, string sign, string fact)
     {
         var isKey = sign.StartsWith("key_", StringComparison.Ordinal);

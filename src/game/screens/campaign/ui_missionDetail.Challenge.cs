@@ -1,4 +1,4 @@
-/// <summary>The challenge: how hard it is to be, what it brings, and the effects that rule it.</summary>
+/// <summary>The weekly challenge in the preparation of a battle: its difficulty, its rewards, and its effects.</summary>
 public sealed partial class ui_missionDetail
 {
     const int Difficulties = 3;
@@ -12,7 +12,7 @@ public sealed partial class ui_missionDetail
 
     static readonly Colour both = Colour.Parse("#7FB2D9"), helps = Colour.Parse("#9CC867"), hurts = Colour.Parse("#E5806A");
 
-    /// <summary>The panel slides in or out.</summary>
+    /// <summary>True while the panel of the challenge slides in or out.</summary>
     bool mIsChallengePanelDoTween;
 
     void InitChallengeInfoPanel()
@@ -22,7 +22,7 @@ public sealed partial class ui_missionDetail
             var difficulty = i + 1;
             mDifficulty[i].Click.Add(() =>
             {
-                // What waits goes on as it was begun, and nothing else is shown beside it.
+                // A saved battle keeps the difficulty with which it was begun, so no other one can be chosen.
                 if (IsSaved && difficulty != Global.CurGameDifficulty)
                 {
                     AudioManager.playAudio("click_button");
@@ -40,7 +40,7 @@ public sealed partial class ui_missionDetail
         ChangeLevelDifficulty(SavedDifficulty ?? Global.CurGameDifficulty);
     }
 
-    /// <summary>A battle that waits goes on as hard as it was begun.</summary>
+    /// <summary>The difficulty with which the saved battle was begun; null if none is saved.</summary>
     int? SavedDifficulty
     {
         get
@@ -52,7 +52,7 @@ public sealed partial class ui_missionDetail
             }
             catch (InvalidDataException)
             {
-                // The battle before it may still be whole; whoever takes it up finds out.
+                // The newest save cannot be read. An older one may still be good, which turns out when the battle is continued.
                 return null;
             }
         }
@@ -128,14 +128,14 @@ public sealed partial class ui_missionDetail
         (box.title, box.m_showMessage, box.m_dialogType) = ("key_Tip", Msg.getMsgByKey(text), DialogType.Check);
     }
 
-    /// <summary>A level that was never prepared has the effects of its chapter.</summary>
+    /// <summary>Takes the effects of this level. If the level was never prepared, it gets the usual effects of its chapter.</summary>
     void TakeBuffs()
     {
         if (!PlayerData.CheckCurLevelHasBuffList(Level.mId)) PlayerData.SetBuffList(Level.mId, [.. ChallengeModeManager.GetCurOpenChallengeChapter().mBuffList!.Take(Difficulties)]);
         Global.CurSelectBuffId = [.. PlayerData.GetBuffListByLevelId(Level.mId)];
     }
 
-    /// <summary>Shows an effect in its place.</summary>
+    /// <summary>Shows an effect of the challenge in its place.</summary>
     public void RefreshRandomBuff(int idx, int newBuffId)
     {
         var item = mBuffs.Find($"buff{idx}") ?? World.Current.Create(BuffItem, mBuffs)!;
@@ -144,7 +144,7 @@ public sealed partial class ui_missionDetail
         var pools = ChallengeModeManager.GetCurOpenChallengeChapter().mRandomBuffIdList!;
         var pool = idx < pools.Count ? pools[idx] : Global.invalid;
         var draw = item.Get<Button>("btn_draw");
-        // Only a harder battle has it: it is seen, but pale.
+        // Effects that only count at a higher difficulty are shown pale.
         var isLater = idx >= Global.CurGameDifficulty;
         item.Find("later")!.Active = isLater;
         draw.Object.Active = !isLater && pool != Global.invalid;
@@ -175,14 +175,14 @@ public sealed partial class ui_missionDetail
         item.Get<Text>("txt_describ").Content = buff.mDesc;
     }
 
-    /// <summary>The days until Sunday is over, today among them.</summary>
+    /// <summary>The number of days until the challenge changes at the end of Sunday, counting today.</summary>
     public static string RefreshChallengeModeCountDown()
     {
         var now = Global.m_serverTime.Year == 2000 ? World.Current.Clock.Now : Global.m_serverTime;
         return NumberText.Of((Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays + 1);
     }
 
-    /// <summary>Outside the challenge nothing moves and nothing follows.</summary>
+    /// <summary>Slides the panel of the challenge in or out. In other battles there is no such panel: nothing moves, and the callback is not called.</summary>
     public void ChallengeInfoPanelAnimation(bool isEnter, Action? callback = null)
     {
         if (!IsChallenge || mIsChallengePanelDoTween || mChallengePanel.Active == isEnter) return;

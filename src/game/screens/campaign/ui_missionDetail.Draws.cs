@@ -1,4 +1,4 @@
-/// <summary>An effect of the challenge is drawn anew: a few times a week for nothing, then for gold.</summary>
+/// <summary>Exchanges an effect of the weekly challenge for another one that is drawn by chance. A few draws a week are free, later ones cost gold.</summary>
 public sealed partial class ui_missionDetail
 {
     const string PoolItem = "Prefabs/Item/Item_ChallengeRandomBuff";
@@ -6,11 +6,11 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/drawPanel")] SceneObject mDrawPanel = null!;
     [Control("Canvas/drawPanel/box")] SceneObject mDrawBox = null!;
 
-    /// <summary>Shows the effect that was drawn last when the panel closes.</summary>
+    /// <summary>Called when the panel closes: shows the effects with their new prices. Null if nothing was drawn.</summary>
     Action? closeRandomBuffPanelCallback;
     int drawnPool, drawnSlot;
 
-    /// <summary>What was drawn away last does not come back with the next draw.</summary>
+    /// <summary>The effect that the last draw replaced. The next draw does not bring it back.</summary>
     int drawnAway = Global.invalid;
 
     public void InitRandomBuffInfo(int buffPoolId, int buffIdx)
@@ -28,7 +28,7 @@ public sealed partial class ui_missionDetail
             ShowBuff(item, id);
             rows += item.Box!.Height + list.Get<Column>()!.Spacing;
         }
-        // The box is as high as all that can be drawn.
+        // The box is high enough for all effects that can be drawn.
         mDrawBox.Box!.Height += rows - list.Box!.Height;
         ShowDraw();
     }
@@ -49,7 +49,7 @@ public sealed partial class ui_missionDetail
     public void keyDraw()
     {
         AudioManager.playAudio("click_button");
-        // Nothing is taken where nothing else can come.
+        // If there is no other effect to draw, the player pays nothing.
         var present = Global.CurSelectBuffId[drawnSlot];
         if (RandomChallengeBuff(GameConfigData.mRandomBuffPoolData[drawnPool], [.. Global.CurSelectBuffId, drawnAway]) is not { } drawn) return;
         Selling.AskForGold(this, ChallengeOffers.Draw(Level.mId, drawnSlot, drawn), Msg.getMsgByKey("key_otherEffect"), () =>
@@ -57,7 +57,7 @@ public sealed partial class ui_missionDetail
             drawnAway = present;
             TakeBuffs();
             ShowDrawsLeft();
-            // The others may cost gold from now on.
+            // All effects are shown anew, because the next draw may cost gold.
             closeRandomBuffPanelCallback = () =>
             {
                 for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
@@ -69,7 +69,7 @@ public sealed partial class ui_missionDetail
     void ShowDrawsLeft() => mChallengePanel.Get<Text>("txt_draws").Content =
         Msg.getMsgByKey("key_challengerandomchanceleft", Math.Max(0, ChallengeOffers.FreeDraws - PlayerData.GetRandomBuffCount(Level.mId)), ChallengeOffers.FreeDraws);
 
-    /// <summary>One of the pool that the level does not have yet.</summary>
+    /// <summary>Draws an effect that the level does not have yet; null if there is none.</summary>
     static int? RandomChallengeBuff(ChallengeRandomBuffPool pool, IReadOnlyList<int> curBuffIds)
     {
         var others = pool.mBuffList.Where(buff => !curBuffIds.Contains(buff)).ToArray();

@@ -1,7 +1,7 @@
-/// <summary>The level's file: read once for each side, and all that the page tells of it comes when it is there.</summary>
+/// <summary>Reads the level's file once for each side. Everything that the page tells from it appears when it has been read.</summary>
 public sealed partial class ui_missionDetail
 {
-    /// <summary>None until it is read, and when it is damaged: who wants to play it is told.</summary>
+    /// <summary>The level's file. Null until it has been read, or if it is damaged; the player is told so when he wants to play.</summary>
     BoardData? record;
 
     void ReadField()
@@ -10,7 +10,7 @@ public sealed partial class ui_missionDetail
         (record, outlook, neededElsewhere) = (null, null, new HashSet<int>());
         FieldPicture.Read(board, file: null, read =>
         {
-            // The player may have closed the page meanwhile, or chosen the other side.
+            // Meanwhile the player may have closed the page or chosen the other side.
             if (!this.Alive() || Level.mPrefab != board) return;
             (record, outlook, neededElsewhere) = (read, Outlook.Of(read), LentGenerals.NeededIn(read));
             updateMission();

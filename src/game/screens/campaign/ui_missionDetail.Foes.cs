@@ -1,10 +1,13 @@
-/// <summary>The field on which the battle is fought, and in the challenge who waits there at each difficulty.</summary>
+/// <summary>The picture of the field on which the battle is fought. In the challenge also the enemies at each difficulty.</summary>
 public sealed partial class ui_missionDetail
 {
     [Control("Canvas/Panel/ground")] SceneObject mGround = null!;
     [Control("Canvas/Panel/rightPanel/field")] SceneObject mField = null!;
 
-    /// <summary>Above the battle's name, or below the whole page where it lies on no map. A battle that goes on is shown as it was left.</summary>
+    /// <summary>
+    /// Shows the field above the battle's name. Battles of events lie on no map, so their field fills the whole page. A saved battle is shown as the player
+    /// left it.
+    /// </summary>
     void ShowGround()
     {
         mGround.Active = m_curChapter == game_ChapterState.game_ActivityChapter;
@@ -29,7 +32,7 @@ public sealed partial class ui_missionDetail
         }
     }
 
-    /// <summary>What the enemies know at each difficulty, and the kind of whom there are most.</summary>
+    /// <summary>Shows the level of the enemies and their most common kind at each difficulty.</summary>
     void ShowLevels(BoardData field)
     {
         if (!IsChallenge) return;

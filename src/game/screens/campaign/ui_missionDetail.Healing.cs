@@ -1,13 +1,13 @@
-/// <summary>Legions are healed for silver before they march.</summary>
+/// <summary>Healing the legions for silver before they march.</summary>
 public sealed partial class ui_missionDetail
 {
-    /// <summary>The dearer the higher the troop's level: its third root.</summary>
+    /// <summary>The price rises with the third root of the troop's level.</summary>
     const float LevelRoot = 0.33333334f;
 
     [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
     [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
-    /// <summary>What the player has, as long as somebody in the list wants to be healed, and one price for the army that is to march.</summary>
+    /// <summary>Shows the player's silver while a legion in the list is hurt, and the price for healing all chosen legions.</summary>
     void ShowSilver(string? name = null, DataBundle? data = null)
     {
         var isOpen = mMaxLegionNum > 0 && !IsSaved;
@@ -15,7 +15,7 @@ public sealed partial class ui_missionDetail
         mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
         var army = Army;
         mHealAll.Object.Active = isOpen && army.Hurt.Count > 0;
-        // Who can pay for nobody is told where silver comes from.
+        // If the silver is not enough for any legion, the button still shows a price. It then tells where to get silver.
         var healing = TroopOffers.Healing(army.Payable.Count > 0 ? army.Payable : army.Hurt);
         mHealAll.Offer(Msg.getMsgByKey("key_healChosen"), healing, () =>
         {
@@ -43,8 +43,8 @@ public sealed partial class ui_missionDetail
         else recoverLegion(legionId, static () => { });
     }
 
-    /// <summary>Asks for the silver that makes a whole legion strong again.</summary>
-    /// <param name="ac">Goes on when it is healed.</param>
+    /// <summary>Asks whether to heal a whole legion for silver.</summary>
+    /// <param name="ac">Called when the legion is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
         var legion = LegionManager.Instance.GetLegionById(legionId)!;
@@ -56,7 +56,7 @@ public sealed partial class ui_missionDetail
         });
     }
 
-    /// <summary>Heals one troop for silver.</summary>
+    /// <summary>Asks whether to heal one troop for silver.</summary>
     [Outside] public void keyRestore(int troopId)
     {
         if (SpecialTroopManager.Instance.getTroopData(troopId) is not { } troop) return;

@@ -1,13 +1,13 @@
 /// <summary>
-/// How the story's page is laid out: name, story and tasks follow from above, the places for legions stand over the ways into the battle. What is left between
-/// them shows the field.
+/// Arranges the page of a battle. Name, story and objectives follow from above, and the places for legions stand above the buttons at the bottom. The room
+/// between them shows the field.
 /// </summary>
 public sealed partial class ui_missionDetail
 {
     const float MostField = 112, LeastField = 56, Rim = 6, Gap = 6;
     const float NameHeight = 40, StoryMargin = 30, LeastStory = 96, MostStory = 172, SlotsHeight = 112;
 
-    /// <summary>The tasks grow by up to two lines when the level's file is read; the field does not go for it.</summary>
+    /// <summary>The list of objectives may get two more lines when the level's file has been read. Their room is kept free, so that the field does not disappear then.</summary>
     const float LinesToCome = 2 * (OneLine + 2);
 
     [Control("Canvas/Panel/rightPanel/story")] SceneObject mStorySheet = null!;
@@ -23,7 +23,7 @@ public sealed partial class ui_missionDetail
         var tasks = mTasks.Children.Sum(static row => row.Box!.Height + 2) + (record == null ? LinesToCome : 0);
         var story = Math.Clamp(mStory.PreferredHeight + StoryMargin, LeastStory, MostStory);
         var room = mRightPanel.Box!.Height - below - (tasks + Gap) - (story + Gap) - (NameHeight + Gap) - Rim;
-        // The battles of an event lie on no map: their field fills the whole page.
+        // The field of an event's battle fills the whole page, so it is not shown here as well.
         mField.Active = room >= LeastField && m_curChapter != game_ChapterState.game_ActivityChapter;
         var field = mField.Active ? Math.Min(room, MostField) : 0;
         mField.Box!.Height = field;

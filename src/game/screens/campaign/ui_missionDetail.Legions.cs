@@ -1,4 +1,4 @@
-/// <summary>The legions that can go into the battle.</summary>
+/// <summary>The list of the legions that can go into the battle.</summary>
 public sealed partial class ui_missionDetail : IClicked
 {
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
@@ -9,19 +9,19 @@ public sealed partial class ui_missionDetail : IClicked
     [Control("Canvas/Panel/leftPanel")] SceneObject mLeftPanel = null!;
     [Control("Canvas/Panel/leftPanel/Content")] SceneObject mLegionList = null!;
 
-    /// <summary>Those that are whole enough, as they were when the dialog opened.</summary>
+    /// <summary>The legions that have enough troops and generals to fight, as they were when the page opened.</summary>
     List<LegionData> mLegion = [];
 
-    /// <summary>The legion that was tapped last.</summary>
+    /// <summary>The number of the legion that was clicked last.</summary>
     int m_curSelectTroopId = Global.invalid;
 
-    /// <summary>The list slides in or out.</summary>
+    /// <summary>True while the list of legions slides in or out.</summary>
     bool isLeftPanelDoTween;
 
-    /// <summary>The player prepares the newest battle of the first chapter.</summary>
+    /// <summary>True when the player prepares the newest battle of the first chapter. A guide about legions waits there.</summary>
     internal bool IsNewest => !IsChallenge && m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == PlayerData.getOpenLevel(m_curChapter);
 
-    /// <summary>The first legion, as long as it is not chosen.</summary>
+    /// <summary>The first legion that is not chosen yet, for guides. Null if there is none.</summary>
     [Exposed("free-legion")]
     SceneObject? FreeLegion => mLegion.Find(legion => getTroopPosIdInSlot(legion.mId) < 0) is { } free && !isLeftPanelDoTween && mLeftPanel.Active ? CellOf(free.mId) : null;
 
@@ -49,17 +49,17 @@ public sealed partial class ui_missionDetail : IClicked
         MarkLegions();
     }
 
-    /// <summary>Of its troops, from the lowest to the highest.</summary>
+    /// <summary>The lowest and the highest level among the legion's troops, as text.</summary>
     static string LevelsOf(LegionData legion)
     {
         int[] levels = [.. legion.Armies.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)).OfType<SpecialTroop>().Select(static troop => troop.getLevel() + 1).Order()];
         return levels.Length == 0 ? "" : Msg.getMsgByKey("key_playerLevel", NumberText.Range(levels[0], levels[^1]));
     }
 
-    /// <summary>Generals whom the battle itself needs for one of its units: their legions' troops march without them.</summary>
+    /// <summary>Generals whom the level itself gives to one of its units. The troops that they usually lead march without them.</summary>
     HashSet<int> neededElsewhere = [];
 
-    /// <summary>Who sails, and whom this battle has no use for.</summary>
+    /// <summary>Marks troops that come by ship, ships for which the battle has no water, and generals whom the battle needs elsewhere.</summary>
     void MarkLegions()
     {
         foreach (var legion in mLegion)
@@ -90,7 +90,7 @@ public sealed partial class ui_missionDetail : IClicked
         if (!hint.m_words.EndsWith(words, StringComparison.Ordinal)) hint.m_words += "\n" + words;
     }
 
-    /// <summary>A general and the troop that he leads; either may be missing.</summary>
+    /// <summary>Shows a general with the troop that he leads. Either may be missing.</summary>
     public static void updateGeneralInfo(SceneObject trs, int generalId, int troopId)
     {
         var troop = SpecialTroopManager.Instance.getTroopData(troopId);
@@ -133,7 +133,7 @@ public sealed partial class ui_missionDetail : IClicked
         else Choose(place, wanted[place] == id ? Global.invalid : id);
     }
 
-    /// <summary>Nobody can lead men who are all dead.</summary>
+    /// <summary>True when the legion's main troop is dead. The legion cannot march before it is healed.</summary>
     static bool IsDown(int legion) => SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(legion)?.mMainArmy.mSpecialTroopId ?? Global.invalid)?.getHpPercent() <= 0;
 
     static void Mark(SceneObject cell, bool isChosen)
@@ -147,15 +147,15 @@ public sealed partial class ui_missionDetail : IClicked
         frame.Tween(0.25f, Ease.BackOut).Scale(1);
     }
 
-    /// <summary>A click beside the list puts it away: the map comes to light, or what rules the challenge.</summary>
+    /// <summary>Closes the list of legions when the player clicks beside it. The map below becomes visible, or the effects of the challenge.</summary>
     void IClicked.Clicked(PointerAt pointer)
     {
         if (GuideManager.isRunning || !mLeftPanel.Active || mRightPanel.Box!.Contains(World.Current.ScreenToLocal(mRightPanel, pointer.Position))) return;
         troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
     }
 
-    /// <summary>Slides the list in or out, one legion after the other.</summary>
-    /// <param name="callback">Goes on when the way is free.</param>
+    /// <summary>Slides the list of legions in or out, one legion after the other.</summary>
+    /// <param name="callback">Called when the list has arrived. If it is moving already, nothing happens.</param>
     public void troopPanelAnime(bool isEnter, Action? callback = null)
     {
         if (isLeftPanelDoTween) return;
@@ -163,7 +163,7 @@ public sealed partial class ui_missionDetail : IClicked
         mLeftPanel.Active = true;
         var cells = mLegionList.Children.ToArray();
         var order = mLegionList.Get<Column>()!;
-        // Each slides to its own place, so they have to know theirs before the order rests.
+        // Remember the place of each legion before the list stops arranging them. Each slides to its own place.
         var places = Array.ConvertAll(cells, static cell => cell.Place.LocalPosition);
         if (cells.Length == 0) End();
         else order.Enabled = false;

@@ -1,12 +1,12 @@
-/// <summary>Who waits on the field, in a note below the battle's place on the map.</summary>
+/// <summary>The card about both armies, below the battle's place on the map.</summary>
 public sealed partial class ui_missionDetail
 {
     [Control("Canvas/Panel/outlook")] SceneObject mOutlook = null!;
 
-    /// <summary>None until the level's file is read.</summary>
+    /// <summary>What the player may know of the battle; null until the level's file has been read.</summary>
     Outlook? outlook;
 
-    /// <summary>The challenge has a page of its own for that, and a battle that goes on looks different by now.</summary>
+    /// <summary>Shows the card about both armies. The challenge tells of them elsewhere, and in a saved battle they are different by now.</summary>
     void ShowOutlook()
     {
         const float withoutWater = 140, belowWater = 8;
@@ -19,7 +19,7 @@ public sealed partial class ui_missionDetail
         mOutlook.Box!.Height = withoutWater + (water > 0 ? water + belowWater : 0);
     }
 
-    /// <returns>How high the line is.</returns>
+    /// <returns>The height of the line about ships.</returns>
     float ShowWater(SceneObject line, bool isWanted)
     {
         line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;

@@ -1,4 +1,4 @@
-/// <summary>What the analysis is told about who goes into the battle.</summary>
+/// <summary>Reports to the statistics which legions go into the battle.</summary>
 public sealed partial class ui_missionDetail
 {
     static readonly string[] armyNames = ["main", "first", "second"];

@@ -1,4 +1,4 @@
-/// <summary>Some battles can be fought from both sides.</summary>
+/// <summary>Some battles can be fought from both sides. Here the player chooses his.</summary>
 public sealed partial class ui_missionDetail
 {
     const float FaintFlag = 0.6f;
@@ -9,10 +9,10 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/rightPanel/sides/btn_own")] SceneObject mOwnSide = null!;
     [Control("Canvas/Panel/rightPanel/sides/btn_enemy")] SceneObject mEnemySide = null!;
 
-    /// <summary>The other side is chosen.</summary>
+    /// <summary>True when the player has chosen the other side.</summary>
     bool isChange;
 
-    /// <summary>The other side's level, -1 without one.</summary>
+    /// <summary>The index of the level for the other side; -1 if there is none.</summary>
     int enemyLevelIdx = Global.invalid;
 
     int FirstLevel => asked.Level;
@@ -46,7 +46,7 @@ public sealed partial class ui_missionDetail
         side.Get<Image>("flag").Sprite = row.mFlagTexture;
     }
 
-    /// <summary>The other side has its own story, stars, places and saved battle.</summary>
+    /// <summary>Shows the battle from the chosen side. Each side has its own story, stars, places for legions and saved battle.</summary>
     void ChangeSide(int level)
     {
         AudioManager.playAudio("click_select");

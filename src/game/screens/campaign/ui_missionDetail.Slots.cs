@@ -1,9 +1,9 @@
-/// <summary>The places for legions that the level has.</summary>
+/// <summary>The places for legions that this battle has.</summary>
 public sealed partial class ui_missionDetail
 {
     const string SlotCell = "Prefabs/Item/LegionCell";
 
-    /// <summary>What the ways into the battle move up where there are no places.</summary>
+    /// <summary>How far the buttons move up if the battle has no places for legions.</summary>
     const float Raise = 50;
 
     [Control("Canvas/Panel/rightPanel/slots")] SceneObject mSlots = null!;
@@ -11,23 +11,26 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/rightPanel/slots/txt_count")] Text mSlotCount = null!;
     [Control("Canvas/Panel/rightPanel/ways")] SceneObject mWays = null!;
 
-    /// <summary>The legion that each place is for, -1 without one. Whoever has a dead middle troop is seen there, pale, and stands there once it is healed.</summary>
+    /// <summary>
+    /// The legion that the player has chosen for each place; -1 for an empty place. A legion whose main troop is dead is shown pale, and marches only when it
+    /// is healed.
+    /// </summary>
     int[] wanted = [];
 
-    /// <summary>The legion that stands in each place, -1 in an empty one.</summary>
+    /// <summary>The legion that will march from each place; -1 if the place is empty or its legion must be healed first.</summary>
     int[] selectLegionId => Array.ConvertAll(wanted, static id => IsDown(id) ? Global.invalid : id);
 
     int mMaxLegionNum => wanted.Length;
 
-    /// <summary>Those who are chosen, and the pale.</summary>
+    /// <summary>All chosen legions, also those that must be healed before they can march.</summary>
     March Army => new(wanted.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), outlook?.Ground ?? SetupGround.Land);
 
-    /// <summary>Another level has its own places.</summary>
+    /// <summary>Empties the places for legions, because another level may have more or fewer.</summary>
     public void updateLevelInfo() => wanted = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
 
     /// <summary>
-    /// Whom the player chose for this battle stands there again, gaps included. Every other battle opens with the best march for the silver at hand, and the
-    /// lesson on legions with an empty place.
+    /// Chooses the legions when the page opens: those that the player chose for this battle before, or else the best ones that his silver can heal. For the
+    /// guide about legions all places stay empty.
     /// </summary>
     void OpenMarch()
     {
@@ -39,7 +42,7 @@ public sealed partial class ui_missionDetail
             if (free.Exists(legion => legion.mId == id)) wanted[place] = id;
     }
 
-    /// <summary>A legion takes a place, or leaves it. From now on the choice is the player's own.</summary>
+    /// <summary>Puts a legion into a place, or with -1 empties it. The choice is remembered for this battle.</summary>
     void Choose(int place, int legion)
     {
         wanted[place] = legion;
@@ -47,14 +50,17 @@ public sealed partial class ui_missionDetail
         ShowArmy();
     }
 
-    /// <summary>For one more legion: an empty place, else that of a pale one. With a single place another legion takes it.</summary>
+    /// <summary>
+    /// The place that the next legion gets: an empty one, or else that of a legion that cannot march. If the battle has room for one legion only, the tapped
+    /// legion replaces the one that is there. -1 if all places are taken.
+    /// </summary>
     int FreePlace => Array.IndexOf(wanted, Global.invalid) is >= 0 and var empty ? empty : mMaxLegionNum == 1 ? 0 : getEmptySlotPosIdx();
 
     public int getEmptySlotPosIdx() => Array.IndexOf(selectLegionId, Global.invalid);
 
     public int getTroopPosIdInSlot(int legionId) => Array.IndexOf(selectLegionId, legionId);
 
-    /// <summary>All that the page tells of the army that is to march.</summary>
+    /// <summary>Shows everything that depends on the chosen legions.</summary>
     void ShowArmy()
     {
         foreach (var legion in mLegion)
@@ -83,7 +89,7 @@ public sealed partial class ui_missionDetail
         mSlotCount.Content = $"{standing.Count(static id => id != Global.invalid)}/{mMaxLegionNum}";
     }
 
-    /// <summary>The legions that stand in the level's saved battle.</summary>
+    /// <summary>The legions that fight in the saved battle of this level.</summary>
     int[] Fighting()
     {
         var fighting = LegionManager.Instance.GetAllUseLegion().Where(away => away.State == SavedChapter && away.m_levelId == m_curSelecedLevel).Select(static away => away.m_idx);
@@ -92,10 +98,10 @@ public sealed partial class ui_missionDetail
 
     float waysHeight;
 
-    /// <summary>Who takes an empty place: the first who can march, else the first of the dead, whose healing is offered then.</summary>
+    /// <summary>The legion that an empty place offers: the first that can march, or else the first that must be healed; null if there is none.</summary>
     LegionData? NextFree => mLegion.FindAll(legion => !wanted.Contains(legion.mId) && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).OrderBy(static legion => IsDown(legion.mId)).FirstOrDefault();
 
-    /// <summary>Brings the list of legions. Where it is in sight already the next legion takes an empty place, and whoever stood in a place leaves it.</summary>
+    /// <summary>Called when the player clicks a place. If the list of legions is open, the place is filled or emptied at once; otherwise the list opens.</summary>
     void SlotTapped(int id)
     {
         if (IsSaved) return;

@@ -1,4 +1,4 @@
-/// <summary>The saved battle of the level, and the ways into the battle.</summary>
+/// <summary>The buttons that begin a battle, continue a saved one or begin it anew.</summary>
 public sealed partial class ui_missionDetail
 {
     const float FadeSeconds = 0.3f;
@@ -9,10 +9,10 @@ public sealed partial class ui_missionDetail
 
     game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
 
-    /// <summary>A battle of this level waits to be taken up again.</summary>
+    /// <summary>True when a battle of this level is saved and can be continued.</summary>
     bool IsSaved => m_curSelecedLevel != givenUp && Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
 
-    /// <summary>Its battle was given up here. The file lies there a moment longer, until the player's own is stored.</summary>
+    /// <summary>The level whose saved battle the player has just given up; -1 if none. Its file is deleted only when his army has been saved.</summary>
     int givenUp = Global.invalid;
 
     void WireStart()
@@ -22,7 +22,7 @@ public sealed partial class ui_missionDetail
         mRestart.Click.Add(keyRestartGame);
     }
 
-    /// <summary>A battle that was begun is taken up again or begun anew; any other begins, and its legions are chosen.</summary>
+    /// <summary>Offers to continue or restart a saved battle. If none is saved, the battle can begin, and the player chooses his legions.</summary>
     public void gameAssetExists()
     {
         var isPlayable = Battles.Exists(Level.mPrefab);
@@ -62,10 +62,10 @@ public sealed partial class ui_missionDetail
         });
     }
 
-    /// <summary>Gives up the saved battle of a level; whoever fought in it is free again.</summary>
+    /// <summary>Gives up the saved battle of a level. Its troops and generals are free again.</summary>
     public static void deleteSavedFile(game_ChapterState chapter, int level) => PendingBattle.GiveUp(chapter, level);
 
-    /// <summary>The legion that was tapped stands in a saved battle. The player may give that one up and call the legion here.</summary>
+    /// <summary>Tells that the clicked legion belongs to a saved battle. The player may give that battle up and take the legion here.</summary>
     public void showIncombatDialog()
     {
         if (LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
@@ -87,7 +87,7 @@ public sealed partial class ui_missionDetail
         checkGameStart();
     }
 
-    /// <summary>A new player goes into one of his first three battles.</summary>
+    /// <summary>Reports to the statistics that a new player goes into one of his first three battles.</summary>
     void TellLesson()
     {
         var opened = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
@@ -95,7 +95,10 @@ public sealed partial class ui_missionDetail
         Global.OnEventTDU(opened switch { 0 => "gui_1_1", 1 => "gui_2_1", _ => "gui_3_3" }, "param,1");
     }
 
-    /// <summary>One question for all that he may not have thought of: the army is hurt, nobody marches, or a saved battle would be lost. Who says no has lost nothing.</summary>
+    /// <summary>
+    /// Begins the battle. If the army is hurt, if no legion is chosen or if a saved battle would be lost, one question names all of that first. The answer "No"
+    /// changes nothing.
+    /// </summary>
     public void checkGameStart()
     {
         var (isLost, army) = (PendingBattle.Exists, Army);
@@ -118,7 +121,10 @@ public sealed partial class ui_missionDetail
         keyStartGame(isContinue: false);
     }
 
-    /// <summary>The golden answer heals first, the other one marches as it is, and the cross leads back. None is golden when a saved battle would be lost.</summary>
+    /// <summary>
+    /// Asks whether to heal the army before the battle. The highlighted answer heals it, the other one goes into battle as it is, and the cross leads back. No
+    /// answer is highlighted if a saved battle would be lost.
+    /// </summary>
     void Ask(string question, March army)
     {
         if (MsgDialog.showDialog() is not { } box) return;
@@ -140,7 +146,7 @@ public sealed partial class ui_missionDetail
         box.m_ClickYes = yes;
     }
 
-    /// <summary>The screen fades, then the battle is introduced.</summary>
+    /// <summary>Fades the screen out and enters the battle.</summary>
     public void keyStartGame(bool isContinue)
     {
         if (isLeaving) return;
@@ -152,7 +158,7 @@ public sealed partial class ui_missionDetail
         fadeOut(FadeSeconds, () => Battles.Enter(start));
     }
 
-    /// <summary>The chosen legions march off, and are away until the battle ends.</summary>
+    /// <summary>Sends the chosen legions into the battle. They cannot be used elsewhere until it ends.</summary>
     List<LegionData> Deploy()
     {
         var legions = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().ToList();

@@ -1,4 +1,4 @@
-/// <summary>The preparation of a battle: its story, what wins it, who goes into it, and the way in. It lies over the world map.</summary>
+/// <summary>The preparation of a battle, above the world map: its story and objectives, the legions that will fight, and the buttons that begin it.</summary>
 public sealed partial class ui_missionDetail : BaseUI
 {
     const float SlideWay = 400, SlideSeconds = 0.5f, OneLine = 26;
@@ -13,15 +13,15 @@ public sealed partial class ui_missionDetail : BaseUI
 
     readonly game_ChapterState m_curChapter = Global.m_curSelectChapter;
 
-    /// <summary>The level's place in the list of its chapter.</summary>
+    /// <summary>The index of the level in the list of its chapter.</summary>
     int m_curSelecedLevel;
 
     Preparation asked = new(0);
 
-    /// <summary>Fading out on the way into the battle.</summary>
+    /// <summary>True while the screen fades out on the way into the battle.</summary>
     bool isLeaving;
 
-    /// <summary>What it is made of.</summary>
+    /// <summary>The templates from which this page is made.</summary>
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/ui_missionDetail", ConstantData.LegionCellStr, SlotCell, StarTasks.Row];
 
     public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
@@ -43,7 +43,7 @@ public sealed partial class ui_missionDetail : BaseUI
         }
         catch
         {
-            // An empty page that nothing closes would end the game: the map comes back, and the log tells why.
+            // Close the page if it could not be filled. Its close button would not work, and the player could only end the game. The log tells the reason.
             Close();
             throw;
         }
@@ -55,7 +55,7 @@ public sealed partial class ui_missionDetail : BaseUI
         isChange = m_curSelecedLevel != FirstLevel;
         if (m_curChapter == game_ChapterState.game_ActivityChapter)
         {
-            // Over the map its place is seen; the page of an event would only show through.
+            // The page is a little transparent, so that the map is visible below it. Above the page of an event that would only disturb.
             Object.Get<Image>("Canvas/Panel").Colour = overPage;
         }
         waysHeight = mWays.Box!.Position.Y;
@@ -94,7 +94,7 @@ public sealed partial class ui_missionDetail : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>What the battle is called, what it is about, and what its stars are given for.</summary>
+    /// <summary>Shows the battle's name, its story and the tasks for its stars.</summary>
     public void updateMission()
     {
         mName.Content = Level.mName;
@@ -102,7 +102,7 @@ public sealed partial class ui_missionDetail : BaseUI
         StarTasks.Show(mTasks, Level.mTaskIds, HasStar, goal => record == null ? goal : HoldOut.Words(goal, record, Level.mPrefab));
         foreach (var star in mTasks.Children)
             if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
-        // Nobody loses what he was not told to keep.
+        // Also show what the player must not lose, so that he knows it before the battle.
         if (record != null) ObjectiveList.Add(mTasks, ObjectiveList.Of(LosingCondition.Of(record, Level.mPrefab)));
         Arrange();
     }

@@ -1,10 +1,10 @@
-/// <summary>Asks a new player, until he has answered, whether he wants to be shown how the game is played.</summary>
+/// <summary>Asks a new player whether he wants to play the first lesson. He is asked again until he has answered.</summary>
 public sealed class ui_newPlayer : BaseUI
 {
     Action? mTutorialCallback, onward;
 
-    /// <param name="tutorial">He wants to.</param>
-    /// <param name="onward">He does not.</param>
+    /// <param name="tutorial">Called when the player wants to play the lesson.</param>
+    /// <param name="onward">Called when the player does not want to play the lesson.</param>
     public static ui_newPlayer? showDialog(Action? tutorial, Action? onward = null, View_Id id = View_Id.ui_newPlayer)
     {
         var prompt = UIManager.LoadDialg(id) as ui_newPlayer;
@@ -18,7 +18,7 @@ public sealed class ui_newPlayer : BaseUI
         mTutorialCallback?.Invoke();
     }
 
-    /// <summary>Neither of both: he stays on the title and is asked again.</summary>
+    /// <summary>Closes the question without an answer. The player stays on the title screen and is asked again next time.</summary>
     public void keyClose()
     {
         AudioManager.playAudio("click_off");

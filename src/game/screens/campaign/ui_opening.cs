@@ -1,13 +1,16 @@
-/// <summary>What the rolls are and who reads them, told over the maps of the campaign. A new player sees it once; any key or click ends it.</summary>
+/// <summary>
+/// The opening of the game. Above the maps of the campaign it tells of the twelve map rolls, one for each chapter, and who reads them. A new player sees it
+/// once, and any key or click ends it.
+/// </summary>
 public sealed class ui_opening : BaseUI
 {
     const string SeenKey = "openingSeen";
     const float SceneSeconds = 6.4f, FadeSeconds = 0.5f, FirstPause = 0.6f;
 
-    /// <summary>Somebody on the map: a kind of unit, where he begins and where he ends, and what he does meanwhile.</summary>
+    /// <summary>A unit that moves over the map: its kind, where it begins and ends, and its animation.</summary>
     sealed record Actor(int Unit, string Side, Vector2 From, Vector2 To, string Clip, float Size = 62, bool Mirror = false);
 
-    /// <param name="From">The point of the map in the middle at first, and at the end.</param>
+    /// <param name="From">The point of the map that is in the middle of the picture at the beginning, and at the end.</param>
     sealed record Scene(int Map, Vector2 From, Vector2 To, float ZoomFrom, float ZoomTo, string Words, params Actor[] Actors);
 
     static readonly Scene[] scenes =
@@ -30,7 +33,7 @@ public sealed class ui_opening : BaseUI
 
     bool isOver;
 
-    /// <summary>Whether a player who starts the game is still to be told.</summary>
+    /// <summary>True when a new player has not yet seen the opening.</summary>
     public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
 
     [Outside] public static ui_opening? showView(View_Id id = View_Id.ui_opening) => UIManager.loadView(id) as ui_opening;

@@ -1,4 +1,4 @@
-/// <summary>Invites the player to the place where others talk about the game, and pays him once for joining them. Without such a place there is nothing to show.</summary>
+/// <summary>Invites the player to a chat about the game, and gives him gold once for joining it. It is hidden if the chat has no address.</summary>
 public sealed class GiftCodeView : BaseUI
 {
     [Control("Canvas/Panel/bg/reward")] SceneObject reward = null!;
@@ -22,7 +22,7 @@ public sealed class GiftCodeView : BaseUI
         reward.Active = false;
     }
 
-    /// <summary>The page of contacts pays for the same, so that only one of them does.</summary>
+    /// <summary>Gives the reward for joining the chat. The page with the contacts gives the same one, so the player gets it only once.</summary>
     public void QQOnClick()
     {
         if (PlayerData.m_hasOpenQQ) return;

@@ -1,4 +1,4 @@
-/// <summary>The pack of the day. It is sold once; tomorrow there is another.</summary>
+/// <summary>The pack of the day. It can be bought once, and the next day there is another one.</summary>
 public sealed class ui_DailyGift : BaseUI
 {
     [Control("Canvas/Panel/bg")] SceneObject mRoot = null!;
@@ -25,7 +25,7 @@ public sealed class ui_DailyGift : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>It was bought, or it is no longer the pack of this day.</summary>
+    /// <summary>Shows the page anew, because the pack was bought or a new day has begun.</summary>
     void Changed(string name, DataBundle? data) => Init(DailyGiftManager.Instance.GetTodayGiftId());
 
     void Init(int shopId)

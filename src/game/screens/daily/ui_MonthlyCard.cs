@@ -1,9 +1,9 @@
-/// <summary>The monthly card: a calendar of thirty holes, whose peg goes on with each day that was paid.</summary>
+/// <summary>The monthly card, drawn as a calendar with thirty holes. A peg stands in the hole of the last day that was paid.</summary>
 public sealed class ui_MonthlyCard : BaseUI
 {
     const int Columns = 6;
 
-    /// <summary>Where the first hole of the picture is, from its upper left corner, and how far it is to the next.</summary>
+    /// <summary>Where the first hole is, measured from the picture's upper left corner, and the distance to the next one.</summary>
     const float FirstX = 54, FirstY = 104, GapX = 80, GapY = 70;
 
     [Control("Canvas/Panel/bg")] SceneObject mRoot = null!;
@@ -31,7 +31,7 @@ public sealed class ui_MonthlyCard : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>The card was bought here or elsewhere, or another day has begun.</summary>
+    /// <summary>Shows the buttons anew, because the card was bought or a new day has begun.</summary>
     void pauchesSuccess(string name, DataBundle? data) => flushBtns();
 
     static int Amount(RewardType type) => ShopEntries.RewardsOf(Card).Where(reward => reward.m_rewardType == type).Sum(static reward => reward.m_rewardNum);
@@ -55,10 +55,10 @@ public sealed class ui_MonthlyCard : BaseUI
         }
     }
 
-    /// <summary>Shows what can be done with the card today, and the days that it has paid.</summary>
+    /// <summary>Shows whether the card can be bought or pays today, and how many days are left.</summary>
     public void flushBtns()
     {
-        // Asked first: on the day after its last one the card runs out.
+        // This must be asked first: after its last day the call ends the card.
         var pays = PlayerData.monthlyCardReceiveAble();
         var runs = PlayerData.isBuyMonthlyCard();
         mBuy.Object.Active = !runs;

@@ -1,4 +1,4 @@
-/// <summary>The packs of the chapters: a road for each, with somebody who joins at its end.</summary>
+/// <summary>The packs of the chapters: a row for each chapter, with a general or a troop as the last pack.</summary>
 public sealed class ui_chapterGiftPack : BaseUI
 {
     const string chapterGiftItemPath = "Prefabs/Item/chapterGiftItem", giftPackitemPath = "Prefabs/Item/giftPackItem", LargePack = "Prefabs/Item/giftPackLarge";
@@ -53,13 +53,13 @@ public sealed class ui_chapterGiftPack : BaseUI
         }
     }
 
-    /// <summary>What all packs have: the seal of those that were taken, the button of the next one, the lock of a road that is still closed.</summary>
+    /// <summary>Shows what all packs have in common: a seal if it was taken, a button if it is the next one, and a lock if its chapter is closed.</summary>
     void SetGiftItem(SceneObject card, ChapterGiftItem pack, bool isOpen, int row)
     {
         var (isBought, isNext) = (PlayerData.HasBoughtChapterGift(pack.mId), ChapterPacks.CanBuy(pack));
         card.Find("tx_light")!.Active = isNext;
         card.Find("img_get")!.Active = isBought;
-        // Who waits at the end can be read about, as long as his road is open.
+        // The last pack of a row has no lock while its chapter is open, so that the player can read about the general or troop in it.
         card.Find("img_lock")!.Active = !isOpen || !isBought && !isNext && pack.mStyle == 0;
         card.Find("btn_buy")!.Active = isNext;
         card.Find("price")!.Active = !isBought && !isNext;
@@ -74,7 +74,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         locked.Click.Add(() => Toast(isOpen ? WhatComesFirst : Msg.getMsgByKey("key_unlockafter", row)));
     }
 
-    /// <summary>For packs that have to wait, also for those that will be free.</summary>
+    /// <summary>Says which pack must be taken before this one. Free packs must wait, too.</summary>
     static string WhatComesFirst => Msg.getMsgByKey("key_packFirst", ChapterPacks.Next?.mName);
 
     static void ShowPrice(SceneObject cost, ChapterGiftItem pack, string freeKey)
@@ -97,7 +97,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         card.Get<Text>("text_name").Colour = isBought ? fadedInk : isNext ? ink : isOpen ? light : light with { A = 0.6f };
     }
 
-    /// <summary>A troop or a general, who can be read about as long as he is to be had.</summary>
+    /// <summary>Shows the general or the troop in the last pack. A click tells more about it.</summary>
     static void ShowWhoJoins(SceneObject card, ChapterGiftItem pack, bool isOpen)
     {
         var isGeneral = pack.mRewardTypes == RewardType.TYPE_GENERAL;
@@ -118,7 +118,7 @@ public sealed class ui_chapterGiftPack : BaseUI
     {
         if (pack.mPayType == PayType.TYPE_DOLLAR)
         {
-            // The mark goes with the payment: it stays right also when this page has been closed meanwhile.
+            // The pack is marked as taken together with the payment. So it is right even if this page is closed before the payment is finished.
             if (GameConfigData.mShopData.TryGetValue(pack.mShopId, out var entry)) Counter.AskPatron(entry, () => PlayerData.BuyChapterGiftItem(pack.mId));
             return;
         }

@@ -1,9 +1,9 @@
-/// <summary>The tasks of the day, and above them the chests that the week's tasks open.</summary>
+/// <summary>The tasks of the day, and the chests that are opened by finishing enough tasks in a week.</summary>
 public sealed partial class ui_daily
 {
     const int mMaxShowWRTT = 5;
 
-    /// <summary>How far apart the chests stand on their way, and the first from its beginning.</summary>
+    /// <summary>The distance between two chests, and that of the first one from the left.</summary>
     const float ChestGap = 165, FirstChest = 104;
 
     [Control("Canvas/Panel/bg/rightcontent/DailyTask")] SceneObject mDailyTask = null!;
@@ -51,7 +51,7 @@ public sealed partial class ui_daily
         gift.Get<Image>("rewardIcon").Alpha = gift.Get<Text>(number).Alpha = isTaken ? 0.45f : 1;
     }
 
-    /// <summary>A chest is closed, red when it may be opened, and open when it is empty.</summary>
+    /// <summary>Shows a chest: closed, red when it can be opened, and open when it is empty.</summary>
     static void ShowChest(SceneObject box, bool isTaken, bool isReached, Action open)
     {
         box.Get<Image>()!.Sprite = isTaken ? "pay-chest.open" : isReached ? "pay-chest.ready" : "pay-chest";
@@ -61,14 +61,14 @@ public sealed partial class ui_daily
         button.Click.Add(open);
     }
 
-    /// <summary>How far the bar is filled: it passes each chest when its number is reached.</summary>
+    /// <summary>How far the bar of the week is filled, from 0 to 1. It reaches each chest when the number of tasks for it is reached.</summary>
     float setWRTTargetProcess(int points)
     {
         var (way, before) = (mWeekSchedule.Find("barBg")!.Box!.Width, 0);
         var at = 0f;
         for (var i = 0; i < mWeekRewardTypeTask.Count; i++)
         {
-            // The bar begins a little to the right of the chests' own row.
+            // The bar begins a little to the right of the row of chests.
             var (target, place) = (TaskOf(mWeekRewardTypeTask[i]).mTargetNum, FirstChest + i * ChestGap - 20);
             if (points < target) return (at + (place - at) * (points - before) / (target - before)) / way;
             (at, before) = (place, target);
@@ -76,17 +76,17 @@ public sealed partial class ui_daily
         return 1;
     }
 
-    /// <summary>What can be claimed stands first, what was claimed last.</summary>
+    /// <summary>Lists the tasks of the day: first those whose reward can be collected, last those that are done.</summary>
     public void refreshNotWRTDailyTask()
     {
         var list = mDailyTask.Find("ScrollView/Viewport/Content")!;
-        // Who cannot visit anything is not asked to.
+        // Tasks to visit a web page are left out if the game has no address for it.
         var tasks = mNotWeekRewardTypeTask.Where(static id => !IsVisit(id) || OutsidePages.Leads(View_Id.ui_Service)).OrderBy(RankOf).ToArray();
         for (var i = 0; i < tasks.Length; i++)
         {
             var (id, row) = (tasks[i], TaskOf(tasks[i]));
             var line = new TaskLine(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id));
-            // A visit is made on another page, to which its button leads.
+            // The button of such a task leads to the page with the web addresses.
             ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), line, ClaimTasks, IsVisit(id) ? GoToService : null);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
@@ -98,8 +98,8 @@ public sealed partial class ui_daily
 
     sealed record TaskLine(string Words, RewardType Type, int Amount, int Value, int Target, bool IsTaken);
 
-    /// <summary>A task of the day or of the first week. It lies on parchment as soon as it is done.</summary>
-    /// <param name="go">Where the task is done, if a button leads there.</param>
+    /// <summary>Shows a task of the day or of the first week. When it is finished, its background is lighter.</summary>
+    /// <param name="go">Leads to the screen where the task can be done; null if no button does.</param>
     static void ShowTask(SceneObject item, TaskLine task, Action claim, Action? go = null)
     {
         var isReached = task.Value >= task.Target;
@@ -135,7 +135,7 @@ public sealed partial class ui_daily
         keyClose();
     }
 
-    /// <summary>One click takes all that the page has: what finished tasks bring, then that of the task which counts them, and the chests that they open.</summary>
+    /// <summary>Collects all rewards of this page with one click. The task that counts the finished tasks comes after them, and then the chests.</summary>
     void ClaimTasks()
     {
         AudioManager.playAudio("click_button");

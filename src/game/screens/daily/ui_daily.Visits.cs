@@ -1,4 +1,4 @@
-/// <summary>Pay day: fifteen visits that follow each other, and a word of the paymaster for each.</summary>
+/// <summary>Pay day: fifteen daily rewards that follow each other. The paymaster says something new at each visit.</summary>
 public sealed partial class ui_daily
 {
     [Control("Canvas/Panel/bg/rightcontent/dailyreward")] SceneObject mVisits = null!;
@@ -44,12 +44,12 @@ public sealed partial class ui_daily
         else thing.Get<Image>()!.Sprite = gift.m_icon;
     }
 
-    /// <summary>Beside its picture an amount needs no word.</summary>
+    /// <summary>The text below a reward: the name of a general, and a number for everything else.</summary>
     static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Grouped(gift.m_rewardNum);
 
     public void keyGetVisit() => getReward(isAsked: true);
 
-    /// <summary>Seconds for which the page is seen before the pay that comes by itself flies to the purse.</summary>
+    /// <summary>Seconds for which the player sees the page before a reward that he did not click is collected.</summary>
     const float BeforePay = 0.8f;
 
     /// <param name="isAsked">True when the player pressed the button, false when the page opened by itself.</param>
@@ -66,6 +66,6 @@ public sealed partial class ui_daily
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
     }
 
-    /// <summary>Rows are used again by their place.</summary>
+    /// <summary>Returns the row at this place in a list, and creates it if it is missing. Rows are used again.</summary>
     static SceneObject Row(SceneObject list, int place, string template) => place < list.ChildCount ? list.Child(place) : World.Current.Create(template, list)!;
 }

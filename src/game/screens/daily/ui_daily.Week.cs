@@ -1,4 +1,4 @@
-/// <summary>The first seven days: tasks for each, three chests on the way, and a troop at the end. Once it can be opened again, for three days.</summary>
+/// <summary>The tasks of the player's first seven days, with three chests and a troop as the last reward. If he was too slow, he can open them once more for three days.</summary>
 public sealed partial class ui_daily
 {
     const string DayTab = "Prefabs/daily/day_tab", StepChest = "Prefabs/daily/step", TaskRow = "Prefabs/Item/sevenDayTaskItem";
@@ -6,7 +6,7 @@ public sealed partial class ui_daily
 
     [Control("Canvas/Panel/bg/rightcontent/sevenDayTask")] SceneObject mSevenDayTaskTf = null!;
 
-    /// <summary>The day that is shown, from 0.</summary>
+    /// <summary>The day whose tasks are shown, from 0.</summary>
     int mSelectDay;
 
     readonly List<SevenDayTaskConfig> mSDTSelectDayTaskLs = [];
@@ -92,19 +92,19 @@ public sealed partial class ui_daily
         prize.Get<Text>("titleImg/Text").Content = Msg.getMsgByKey("key_weekPrize", end.TargetValue);
         prize.Find("haveRecieved")!.Active = SevenDayActivityManager.isReceivedReward(end.mId);
         prize.Get<Text>("time").Content = Msg.getMsgByKey("key_daysLeft", getSDTEndTime());
-        // Whoever had done enough already need not press anything.
+        // A player who has already finished enough tasks gets the last reward without a click.
         var given = SevenDayActivityManager.Claim(end);
         if (given.Count == 0) return;
         prize.Find("haveRecieved")!.Active = true;
         Show(given);
     }
 
-    /// <summary>The days that are left, with today.</summary>
+    /// <summary>The number of days that are left, counting today.</summary>
     static int getSDTEndTime() => SevenDayActivityManager.enable()
         ? ConstantData.mSevenDayTaskDayCount - SevenDayActivityManager.OpenDay
         : ConstantData.mSevenDayTaskExtraDayCount - SevenDayActivityManager.ExtraDay;
 
-    /// <summary>One click takes what is finished of all days so far, the chests that it opens, and the prize of the week when this completes it.</summary>
+    /// <summary>Collects the rewards of all finished tasks, the chests that they open, and the last reward of the week if it is reached.</summary>
     void ClaimDays()
     {
         AudioManager.playAudio("click_button");
@@ -118,7 +118,7 @@ public sealed partial class ui_daily
         initRefreshSDT();
     }
 
-    /// <summary>The seven days are over, and not all of it was done.</summary>
+    /// <summary>Asks the player whether to open the tasks of the first seven days once more, because they have ended before he finished them.</summary>
     public void ShowOpenSevenDayTaskTwicePanel()
     {
         if (MsgDialog.showDialog() is not { } question) return;

@@ -1,4 +1,4 @@
-/// <summary>The wheel of fortune. It has twenty fields, and they are the day's true chances: a digit that is likelier stands there more often.</summary>
+/// <summary>The wheel of fortune. Its twenty fields show the real chances of the day: a more probable digit stands on more fields.</summary>
 public sealed partial class ui_daily
 {
     const int Fields = 20, Turns = 4;
@@ -11,7 +11,7 @@ public sealed partial class ui_daily
     /// <summary>The digits on the wheel, in the order of its fields.</summary>
     int[] fields = [];
 
-    /// <summary>Places that are not shown yet, while the wheel turns.</summary>
+    /// <summary>The number of drawn digits that the slip does not show yet, because the wheel is still turning.</summary>
     int hidden;
 
     void RefreshWheel()
@@ -22,7 +22,7 @@ public sealed partial class ui_daily
         showSpinBtn();
     }
 
-    /// <summary>Writes the day's digits on the wheel.</summary>
+    /// <summary>Writes the digits of this day on the wheel.</summary>
     void LetterWheel(int day)
     {
         fields = FortuneWheel.FieldsOf(day, Fields);
@@ -41,7 +41,7 @@ public sealed partial class ui_daily
         }
     }
 
-    /// <summary>The slip: its number grows from the last place to the first.</summary>
+    /// <summary>Shows the number that the player has drawn so far. It grows by one digit a day, from the last to the first.</summary>
     public void showRouletteDay()
     {
         var places = mRouletteRoot.Find("slip/places")!;
@@ -83,20 +83,20 @@ public sealed partial class ui_daily
         return FortuneWheel.CanSpin ? "key_RouletteSpin" : "key_RouletteTomorrow";
     }
 
-    /// <summary>The button: turns the wheel, or takes what it brought.</summary>
+    /// <summary>Turns the wheel, or collects the reward when the number is complete.</summary>
     public void keySpin()
     {
         if (FortuneWheel.IsComplete) keyGetSpinReward();
         else if (FortuneWheel.Spin() is { } digit) Turn(digit);
     }
 
-    /// <summary>The digit is stored already: whoever leaves meanwhile loses nothing.</summary>
+    /// <summary>Turns the wheel to a digit. It has been saved before, so the player loses nothing if he leaves now.</summary>
     void Turn(int digit)
     {
         Global.OnEventTDU("rou_spin", "param,1");
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         (mMask.Active, hidden, mSpinBtn.Enabled) = (true, 1, false);
-        // If midnight came while it last turned, it still has yesterday's digits.
+        // After midnight the wheel may still show the digits of the day before.
         LetterWheel(PlayerData.SpinRouletteCount - 1);
         showRouletteDay();
         var goals = Enumerable.Range(0, Fields).Where(field => fields[field] == digit).ToArray();

@@ -1,12 +1,12 @@
 /// <summary>
-/// The paymaster. His table has a drawer for each page: visits, the first seven days, the wheel, tasks. Each page has its own file here;
-/// what can be claimed and what it brings is decided in the player's folder.
+/// The paymaster's page with everything that the player gets daily: pay day, the tasks of the first seven days, the wheel and the daily tasks. Each has a file
+/// here; the rules for its rewards are in the folder "player".
 /// </summary>
 public sealed partial class ui_daily : BaseUI
 {
     static readonly Colour selectColor = Colour.White, unSelectColor = new(0.8f, 0.8f, 1, 1);
 
-    /// <summary>Words on parchment and on wood.</summary>
+    /// <summary>The colours of texts on parchment (the first two) and on wood.</summary>
     static readonly Colour ink = Colour.Parse("#2A1F17"), fadedInk = Colour.Parse("#7A6A50"), light = Colour.Parse("#F0E4C8"), bronze = Colour.Parse("#E2BE74");
 
     [Control("Canvas/Panel/bg/title/Text")] Text mTitle = null!;
@@ -16,12 +16,12 @@ public sealed partial class ui_daily : BaseUI
     [Control("Canvas/Panel/bg/rightcontent/bg1")] SceneObject mBgOfWheel = null!;
     [Control("Canvas/Panel/bg/Mask")] SceneObject mMask = null!;
 
-    /// <summary>Done when the screen is gone.</summary>
+    /// <summary>Called when the page is closed.</summary>
     Action? closeCallBack;
 
     ActivityType shown = ActivityType.none_type;
 
-    /// <summary>A page, its drawer and its title.</summary>
+    /// <summary>One of the pages, with the drawer that opens it and its title.</summary>
     sealed record Page(ActivityType Type, string Drawer, string Root, string TitleKey, RedMark Mark);
 
     static readonly Page[] pages =
@@ -57,7 +57,7 @@ public sealed partial class ui_daily : BaseUI
         closeCallBack?.Invoke();
     }
 
-    /// <summary>The pages as they are today.</summary>
+    /// <summary>Shows all pages as they are today.</summary>
     void LayOut()
     {
         initSelectActivity();
@@ -70,7 +70,7 @@ public sealed partial class ui_daily : BaseUI
 
     void Bought(string name, DataBundle? data) => refreshNotWRTDailyTask();
 
-    /// <summary>Midnight passes over the open page.</summary>
+    /// <summary>Shows everything anew, because a new day has begun while the page is open.</summary>
     void DayBegun(string name, DataBundle? data)
     {
         LayOut();
@@ -84,10 +84,10 @@ public sealed partial class ui_daily : BaseUI
 
     static bool IsWeekThere => SevenDayActivityManager.enable() || SevenDayActivityManager.ExtraEnable() || SevenDayActivityManager.IsCanReOpenButNotOpen();
 
-    /// <summary>Where several pages call the player, the first of these opens.</summary>
+    /// <summary>If several pages have something for the player, the first one in this list opens.</summary>
     static readonly ActivityType[] callers = [ActivityType.rouletteType, ActivityType.sevenDayType, ActivityType.dailyTaskType, ActivityType.dailyType];
 
-    /// <summary>A page where something can be fetched, else one with news, else the one with the most to see.</summary>
+    /// <summary>The page that opens first: one with a reward to collect, or else one with news, or else the most interesting one.</summary>
     static ActivityType FirstPage
     {
         get
@@ -97,7 +97,7 @@ public sealed partial class ui_daily : BaseUI
         }
     }
 
-    /// <summary>Which drawers there are. The monthly card lies where one is empty.</summary>
+    /// <summary>Shows the drawers that lead to a page today. If one is free, the monthly card lies there.</summary>
     void initSelectActivity()
     {
         DrawerOf(ActivityType.rouletteType).Active = FortuneWheel.IsThere;
@@ -112,7 +112,7 @@ public sealed partial class ui_daily : BaseUI
         if (type == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen())
         {
             RedMark.Week.Look();
-            // The question lies over a page.
+            // The question needs a page behind it.
             if (shown == ActivityType.none_type) selectButton(ActivityType.dailyTaskType);
             ShowOpenSevenDayTaskTwicePanel();
             return;
@@ -132,7 +132,7 @@ public sealed partial class ui_daily : BaseUI
         if (type == ActivityType.rouletteType) RefreshWheel();
     }
 
-    /// <summary>Whether one of the pages calls the player.</summary>
+    /// <summary>True when one of the pages has something new for the player.</summary>
     public static bool HasNews => Array.Exists(pages, static page => page.Mark.IsShown);
 
     void Open(ActivityType type)
@@ -161,8 +161,8 @@ public sealed partial class ui_daily : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>Claims what there is to claim among several.</summary>
-    /// <returns>How many brought something.</returns>
+    /// <summary>Collects the rewards of several tasks or chests.</summary>
+    /// <returns>The number of tasks or chests that brought a reward.</returns>
     static int Claim<T>(IEnumerable<T> all, Func<T, IReadOnlyList<RewardItemData>> claim, List<RewardItemData> given)
     {
         var claimed = 0;
@@ -175,8 +175,8 @@ public sealed partial class ui_daily : BaseUI
         return claimed;
     }
 
-    /// <summary>Shows what was given, if anything.</summary>
-    /// <param name="reasons">What it is for; see <see cref="ui_itemGet"/>.</param>
+    /// <summary>Shows the collected rewards, if there are any.</summary>
+    /// <param name="reasons">How many tasks or chests were collected; see <see cref="ui_itemGet.Claimed"/>.</param>
     static void Show(IReadOnlyList<RewardItemData> given, params (string Key, int Count)[] reasons)
     {
         if (given.Count == 0) return;

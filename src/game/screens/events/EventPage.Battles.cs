@@ -1,4 +1,4 @@
-/// <summary>The battles of the event, each with its field.</summary>
+/// <summary>The battles of the event, each with a picture of its field.</summary>
 public abstract partial class EventPage
 {
     const string Card = "Prefabs/events/level";
@@ -7,7 +7,7 @@ public abstract partial class EventPage
 
     [Control("Canvas/Panel/root/levels")] SceneObject m_levels = null!;
 
-    /// <summary>Shows which battles are open, and what can be done with each.</summary>
+    /// <summary>Shows which battles are open, won or saved.</summary>
     public void RefreashLvBtn()
     {
         for (var i = 0; i < Levels; i++)

@@ -1,4 +1,4 @@
-/// <summary>Who is famous for the event, and how they join.</summary>
+/// <summary>The generals and troops that are famous for the event, and how the player can get them.</summary>
 public abstract partial class EventPage
 {
     const string GeneralCardTemplate = "Prefabs/parts/general_card", TroopCardTemplate = "Prefabs/parts/troop_card", WayTemplate = "Prefabs/events/way";
@@ -12,7 +12,7 @@ public abstract partial class EventPage
         var row = GameConfigData.mGeneralDatas[id];
         var isOwned = GeneralManager.Instance.hasGeneral(id);
         GeneralCandidates.ShowPrice(card.Find("price")!, isOwned ? null : row);
-        // Whom gold wins over bears his price; below the others stands where they are to be had.
+        // Cards of generals who are sold for gold show the price. Below all others stands how to get them.
         if (!isOwned && !GeneralOffers.IsForGold(row)) TellWay(card, GeneralPurchase.WayTo(row));
         card.Get<Button>()!.Click.Add(() => ShowGeneralDetail(id));
     }
@@ -21,14 +21,14 @@ public abstract partial class EventPage
     {
         var card = World.Current.Create(TroopCardTemplate, m_people)!;
         TroopCard.Show(card, GameConfigData.mPiecesConfig[id]);
-        // No people recruits them.
+        // This troop cannot be recruited in battles, so say where to get it.
         TellWay(card, Counter.HasTroop(id) ? "key_BuyFormShop" : "key_holidayLimit");
         card.Get<Button>()!.Click.Add(() => ShowTroopDetail(NumberText.Of(id)));
     }
 
     static void TellWay(SceneObject card, string textKey) => World.Current.Create(WayTemplate, card)!.Get<Text>()!.Content = Msg.getMsgByKey(textKey);
 
-    /// <summary>The way back leads to this page.</summary>
+    /// <summary>Opens the page of a general. The way back from there leads to this event.</summary>
     public void ShowGeneralDetail(int generalId)
     {
         Global.OnEventTDU("event_general_click", $"generalId,{generalId}");

@@ -1,4 +1,4 @@
-/// <summary>What the stars of the event bring.</summary>
+/// <summary>The rewards for the stars of the event.</summary>
 public abstract partial class EventPage
 {
     const string Step = "Prefabs/events/step", Gift = "Prefabs/events/gift";
@@ -9,7 +9,7 @@ public abstract partial class EventPage
 
     [Control("Canvas/Panel/root/rewards")] SceneObject m_rewards = null!;
 
-    /// <summary>The stars that each reward needs, and its awakening medals.</summary>
+    /// <summary>Thresholds: the number of stars that each reward needs. ProMedals: its awakening medals.</summary>
     protected abstract IReadOnlyList<int> Thresholds { get; }
     protected abstract IReadOnlyList<int> ProMedals { get; }
     protected abstract bool IsClaimed(int reward);
@@ -39,7 +39,7 @@ public abstract partial class EventPage
         }
     }
 
-    /// <summary>The line reaches the mark of the last reward that was won, and as far beyond it as there are stars for the next.</summary>
+    /// <summary>Fills the line up to the last reward that was won, and a part of the way to the next one.</summary>
     void ShowWay(int stars)
     {
         var reached = Thresholds.Count(needed => stars >= needed);
@@ -55,7 +55,7 @@ public abstract partial class EventPage
         return given;
     }
 
-    /// <summary>All of them at once.</summary>
+    /// <summary>Gives several rewards together.</summary>
     void Pay(int[] rewards)
     {
         if (rewards.Length == 0) return;

@@ -1,6 +1,6 @@
 /// <summary>
-/// The page of an event: its battles side by side, what their stars bring, and who is famous for it. While it is open the chapter of the events
-/// is the chosen one. Stars are paid when the page opens, which is at once after a battle.
+/// The page of an event, with its battles, the rewards for their stars, and its famous generals and troops. While it is open, the events count as the chosen
+/// chapter. Rewards are given when the page opens, which it does after each battle.
 /// </summary>
 public abstract partial class EventPage : BaseUI
 {
@@ -10,11 +10,11 @@ public abstract partial class EventPage : BaseUI
 
     [Control("Canvas/Panel/root")] SceneObject m_root = null!;
 
-    /// <summary>The first battle of the event, by its place in the chapter of the events, and how many there are.</summary>
+    /// <summary>First: the index of the event's first battle in the chapter of the events. Levels: the number of its battles.</summary>
     protected abstract int First { get; }
     protected abstract int Levels { get; }
 
-    /// <summary>The last open battle, counted within the event.</summary>
+    /// <summary>The last open battle, counted from 0 within the event.</summary>
     protected abstract int OpenLevel { get; }
     protected abstract int StarsOf(int level);
     protected abstract int AllStars { get; }
@@ -37,7 +37,7 @@ public abstract partial class EventPage : BaseUI
             excuteDelayTime(EnterDelay, () => EnterLevel(asked));
     }
 
-    /// <summary>The map below takes its chapter back when it hears of it.</summary>
+    /// <summary>Closes the page. The broadcasts tell the map below to choose its own chapter again.</summary>
     public void keyClose()
     {
         AudioManager.playAudio("click_button");

@@ -1,4 +1,4 @@
-/// <summary>The three days on which Caesar's heirs fought over him.</summary>
+/// <summary>The event about the three days on which Caesar's heirs fought for his empire.</summary>
 public sealed class ui_Anniversary : EventPage
 {
     protected override int First => Global.mAnniversaryLevelIdx;

@@ -1,4 +1,4 @@
-/// <summary>Two days at the two ends of Alexander's march.</summary>
+/// <summary>The event about two battles, from the beginning and the end of Alexander's march.</summary>
 public sealed class ui_ChristmasActivities2022 : EventPage
 {
     protected override int First => Global.mChristmasLevelIdx;

@@ -1,4 +1,4 @@
-/// <summary>When the player may give a skill to the general whom he makes himself.</summary>
+/// <summary>Skills for the one general whose skills the player chooses himself: what unlocks each of them.</summary>
 static class CustomSkill
 {
     static int Value(SkillConfig skill, int place) => skill.m_customSkillUnlockValue.ElementAtOrDefault(place);
@@ -23,7 +23,7 @@ static class CustomSkill
         };
     }
 
-    /// <summary>What opens the skill, in words; empty for one that is bought, and for one that nobody can have.</summary>
+    /// <summary>What the player must do to unlock the skill, in words. Empty if the skill is bought, or cannot be had at all.</summary>
     public static string ConditionOf(SkillConfig skill)
     {
         var (x, y) = (Value(skill, 0), Value(skill, 1));
@@ -45,7 +45,7 @@ static class CustomSkill
         static string Country(int id) => GameConfigData.mCountryConfig.GetValueOrDefault(id)?.mName ?? "";
     }
 
-    /// <summary>The first value is a price in silver; without one the second is a price in gold.</summary>
+    /// <summary>The price of a skill; null if it is not for sale. The first value in the table is a price in silver, and if there is none, the second is a price in gold.</summary>
     public static (RewardType Currency, int Price)? PriceOf(SkillConfig skill) =>
         skill.m_customSkillUnlockType != (int)CustomSkillUnlockType.type_costMedal ? null
         : Value(skill, 0) >= 1 ? (RewardType.TYPE_MONEY, Value(skill, 0)) : (RewardType.TYPE_MEDAL, Value(skill, 1));

@@ -1,4 +1,4 @@
-/// <summary>A signature skill that can be learned, or that somebody has learned already.</summary>
+/// <summary>A row with a signature skill that a general can learn. It says if another general has learned it already.</summary>
 public sealed class EmpSkillList : Component
 {
     [Control("Chosen")] SceneObject chosen = null!;
@@ -33,7 +33,7 @@ public sealed class EmpSkillList : Component
         ShowPupil();
     }
 
-    /// <summary>A pupil who learned something else has left his old skill to others.</summary>
+    /// <summary>Shows who has learned this skill. It is checked again whenever a general learns another skill, because he gives up his old one.</summary>
     void ShowPupil(string name = "", DataBundle? data = null)
     {
         var pupil = GeneralManager.Instance.getGeneralByPromoteSkillID(mantleSkillID);

@@ -1,4 +1,4 @@
-/// <summary>Generals in a <see cref="CandidateList"/>: the player's own first, then those who could join him.</summary>
+/// <summary>Fills a <see cref="CandidateList"/> with generals: first the player's own, then those who could join him.</summary>
 static class GeneralCandidates
 {
     const float WithNumber = 62, LockAlone = 26;
@@ -13,7 +13,7 @@ static class GeneralCandidates
         .. TroopCell.Classes.Select(static (known, ability) => new CandidateOrder(known.TextKey, id => TalentOf(id, ability))),
     ];
 
-    /// <summary>What a general of the player is worth to a class of troops; 0 for all others.</summary>
+    /// <summary>How well a general of the player leads a class of troops; 0 for generals of others.</summary>
     static float TalentOf(int id, int ability) => Own.getGeneralById(id) is { } general ? MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, general.Level)) : 0;
 
     static readonly IReadOnlyList<CandidateFilter> filters =
@@ -24,13 +24,13 @@ static class GeneralCandidates
         new("menu/generals", "key_onlyowned", static id => Own.hasGeneral(id), IsApart: true),
     ];
 
-    /// <summary>Own generals before others, and the best kinds first.</summary>
+    /// <summary>Sorts the list: the player's own generals first, and among them the best qualities.</summary>
     static int GroupOf(int id) => (int)General.getQuality(id) + (Own.hasGeneral(id) ? 0 : 10);
 
-    /// <summary>Whom the player owns or can have.</summary>
+    /// <summary>All generals whom the player owns or can get.</summary>
     public static List<int> All => [.. Own.getGeneralLsit(), .. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_canBuy && !Own.hasGeneral(row.m_idx)).Select(static row => row.m_idx)];
 
-    /// <summary>What he costs; a lock for who cannot be had for gold.</summary>
+    /// <summary>Shows the price of a general, or a lock if he cannot be bought for gold.</summary>
     public static void ShowPrice(SceneObject price, GeneralData? row)
     {
         price.Active = row != null;
@@ -42,18 +42,21 @@ static class GeneralCandidates
         price.Get<Text>("txt_Number").Colour = Selling.ColourOf(RewardType.TYPE_MEDAL, row.Price);
     }
 
-    /// <summary>What their cards show.</summary>
+    /// <summary>The pictures that the cards of the generals need. They are loaded before the list opens.</summary>
     public static IEnumerable<string> Pictures =>
     [
         .. All.OrderBy(GroupOf).Select(static id => GameConfigData.mGeneralDatas[id].m_icon),
         .. from piece in (string[])["card-back", "card-frame"] from look in (string[])["", ".fine", ".grand"] select piece + look,
     ];
 
-    /// <summary>The class by whose talent the list is ordered.</summary>
+    /// <summary>The class of troops by which the list is ordered; null for any other order.</summary>
     static pieces_type? ClassOf(CandidateOrder? order) => Array.FindIndex(TroopCell.Classes, known => known.TextKey == order?.TextKey) is >= 0 and var place ? TroopCell.Classes[place].Class : null;
 
-    /// <param name="wantedFor">The kind of unit that somebody is to lead. Cards say what he is worth to it, or to the class by which the list is ordered.</param>
-    /// <param name="also">Shows more on the cards.</param>
+    /// <param name="wantedFor">
+    /// The kind of unit that the general will lead. The cards then say how well he leads it; if it is null, how well he leads the class by which the list is
+    /// ordered.
+    /// </param>
+    /// <param name="also">Shows something more on each card; null if there is nothing.</param>
     public static void Prepare(CandidateList list, Action<int> chosen, pieces_type? wantedFor = null, Action<SceneObject, int>? also = null)
     {
         (list.Orders, list.Filters, list.Groups, list.Chosen) = (orders, filters, GroupOf, chosen);

@@ -1,4 +1,7 @@
-/// <summary>A list of generals, the one that is looked at, and a gold button that takes him. Who is not there yet can be won over for it.</summary>
+/// <summary>
+/// A page on which the player chooses a general. It has a list, a sheet about the marked general, and a button that takes him. Generals who have not joined the
+/// player can be bought here.
+/// </summary>
 public abstract class GeneralPicker : BaseUI
 {
     static readonly string[] changes = [ConstantData.REFRESH_REFRESH_MONEY, ConstantData.BUY_SUCCESS, ConstantData.GAIN_WAR_PASS_GENERAL];
@@ -13,26 +16,26 @@ public abstract class GeneralPicker : BaseUI
 
     pieces_type? wantedFor;
 
-    /// <summary>The kind of unit that the general will lead.</summary>
+    /// <summary>The kind of unit that the chosen general will lead.</summary>
     protected pieces_type? WantedFor { set => sheet.WantedFor = wantedFor = value; }
 
     protected virtual List<int> Candidates => GeneralCandidates.All;
 
-    /// <summary>The player can send him; others can only be won over.</summary>
+    /// <summary>True for generals whom the player can use. All others can only be bought here.</summary>
     protected virtual bool IsThere(int general) => GeneralManager.Instance.hasGeneral(general);
 
-    /// <summary>What the button does with one of the player's own.</summary>
+    /// <summary>Sets what the button does when one of the player's own generals is marked.</summary>
     protected abstract void OfferOwn(int general);
 
-    /// <summary>What it does with somebody who is not there yet.</summary>
+    /// <summary>Sets what the button does when the marked general has not joined the player yet.</summary>
     protected virtual void OfferOther(int general) => GeneralPurchase.Offer(deploy, this, GameConfigData.mGeneralDatas[general]);
 
-    /// <param name="current">Who is looked at first; -1 is the best who is free.</param>
-    /// <param name="also">Shows more on the cards.</param>
+    /// <param name="current">The general who is marked at first; -1 for the best one who is free.</param>
+    /// <param name="also">Shows something more on each card; null if there is nothing.</param>
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
         GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), wantedFor, also);
-        // Whoever is offered alone is there, whatever the player has left out elsewhere.
+        // If only one general is offered, the player's filters must not hide him.
         if (Candidates.Count == 1) generals.Filters = [];
         generals.Offer(Candidates, current);
         if (current == Global.invalid && BestOf(isFree) is >= 0 and var best) generals.Mark(best);
@@ -46,7 +49,7 @@ public abstract class GeneralPicker : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>The first of the player's own in the list whom the picker can take, or -1.</summary>
+    /// <summary>The first of the player's own generals in the list who is free, or -1.</summary>
     protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => IsThere(id) && isFree(id), Global.invalid);
 
     int BestOf(Predicate<int> isFree) =>

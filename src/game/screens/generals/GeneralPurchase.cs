@@ -1,8 +1,8 @@
-/// <summary>How a general joins the player: most for gold medals, others by the shop, by daily visits or by a challenge.</summary>
+/// <summary>The ways in which a general joins the player: most for gold, others by packs of the shop, daily visits or a challenge.</summary>
 static class GeneralPurchase
 {
-    /// <summary>Offers somebody whom the player does not own.</summary>
-    /// <param name="toChallenge">Leads to the ninth challenge, where the screen can be left for it.</param>
+    /// <summary>Shows on a button how the player can get this general.</summary>
+    /// <param name="toChallenge">Leads to the ninth challenge, where this general can be won. Null on screens from which the player cannot go there.</param>
     public static void Offer(PriceButton button, BaseUI screen, GeneralData row, Action? toChallenge = null)
     {
         if (row.m_Shopid >= 0) OfferPack(button, screen, row);
@@ -12,7 +12,7 @@ static class GeneralPurchase
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 
-    /// <summary>In a few words, how somebody joins who cannot be had for gold alone.</summary>
+    /// <summary>The key of a short text that says how to get a general who is not for sale for gold.</summary>
     public static string WayTo(GeneralData row)
     {
         if (row.m_idx == GeneralOffers.Spartacus) return "key_getfromchallenge";
@@ -27,7 +27,7 @@ static class GeneralPurchase
         else button.Refuse(screen, "key_getfromchallenge", isOpen ? "key_getfromchallenge9" : "key_challengeunlockafter");
     }
 
-    /// <summary>Packs out of their season are as good as sold out.</summary>
+    /// <summary>The pack of the shop that contains this general. Null if it is sold out or not offered at this time of the year.</summary>
     static ShopData? PackWith(GeneralData row) => GameConfigData.mShopData.GetValueOrDefault(row.m_Shopid) is { } pack && ShopEntries.IsOffered(pack) && Counter.HasPage(pack) ? pack : null;
 
     static void OfferPack(PriceButton button, BaseUI screen, GeneralData row)
@@ -47,7 +47,7 @@ static class GeneralPurchase
         }
     }
 
-    /// <summary>The general whom a pass brought, or a pack that held nothing else; -1 for any other broadcast.</summary>
+    /// <summary>The general who has just joined the player by a purchase; -1 if the broadcast is about something else.</summary>
     public static int JoinedBy(string broadcast, DataBundle? data)
     {
         if (broadcast == ConstantData.GAIN_WAR_PASS_GENERAL) return data?.getValue("generalId", Global.invalid) ?? Global.invalid;

@@ -1,7 +1,7 @@
-/// <summary>Who comes to the generals, and to whom.</summary>
-/// <param name="Shown">Who is looked at first, also when nobody can buy him.</param>
-/// <param name="Event">The page of an event to which the way back leads.</param>
-/// <param name="Closed">Done when the screen is gone.</param>
+/// <summary>What the page of the generals opens with.</summary>
+/// <param name="Shown">The general who is shown first, even if he is not for sale.</param>
+/// <param name="Event">The page of an event to which the way back leads; none for the world map.</param>
+/// <param name="Closed">Called when the page is closed.</param>
 public sealed record GeneralsVisit(int Shown = Global.invalid, View_Id Event = View_Id.None, Action? Closed = null)
 {
     public static GeneralsVisit Of(uiParam? param) => uiParam.Read(param, static words =>

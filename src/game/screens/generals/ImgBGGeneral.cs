@@ -1,4 +1,4 @@
-/// <summary>The picture of a general who can teach. It shines while his skill is looked at.</summary>
+/// <summary>The picture of a general whose signature skill can be learned. It is highlighted while his skill is marked.</summary>
 public sealed class ImgBGGeneral : Component
 {
     [Control("card")] SceneObject card = null!;

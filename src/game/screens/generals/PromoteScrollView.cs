@@ -1,13 +1,13 @@
 /// <summary>
-/// A scroll view whose content is a pile of pages, the last child on top. It goes to a page when asked, rests on the nearest one after a drag,
-/// and shows the page that it rests on larger than the others. The wheel turns one page a notch.
+/// A scroll view with a pile of pages, of which the last child lies on top. It scrolls to a page when asked and stops at the nearest page after a drag. The
+/// present page is larger than the others, and the wheel turns one page at a time.
 /// </summary>
 public sealed class PromoteScrollView : Component, IScrolled
 {
     ScrollView sr = null!;
     SceneObject contentTrans = null!;
 
-    /// <summary>The relative place of each page, 1 is the top; and the pages themselves.</summary>
+    /// <summary>The scroll position of each page, from 1 at the top to 0 at the bottom; and the pages themselves.</summary>
     float[] pages = [];
     SceneObject[] pageGOs = [];
 
@@ -18,7 +18,7 @@ public sealed class PromoteScrollView : Component, IScrolled
     public bool needScroll, needScale;
     public float moveTime = 0.3f, curScale = 1, otherScale = 0.8f;
 
-    /// <summary>Hears to which page a drag or the wheel led.</summary>
+    /// <summary>Called with the new page when the player has dragged the pile or turned the wheel.</summary>
     public Action<int>? Dragged { private get; set; }
 
     float Position { get => sr.Relative.Y; set => sr.Relative = sr.Relative with { Y = value }; }
@@ -37,7 +37,7 @@ public sealed class PromoteScrollView : Component, IScrolled
 
     public void InitContent(float height) => contentTrans.Box!.Height = height;
 
-    /// <summary>Reads the pages from the content, evenly spaced from top to bottom.</summary>
+    /// <summary>Reads the pages from the content and spaces them evenly from top to bottom.</summary>
     public void CalculatePage()
     {
         pageGOs = [.. contentTrans.Children.Reverse()];
@@ -79,7 +79,7 @@ public sealed class PromoteScrollView : Component, IScrolled
         foreach (var page in (ReadOnlySpan<int>)[lastPage, nextPage, targetPage]) pageGOs[page].SiblingIndex = contentTrans.ChildCount - 1;
     }
 
-    /// <summary>The drag ended: the nearest page is wanted, the upper one of two that are as near.</summary>
+    /// <summary>Scrolls to the nearest page after a drag; of two equally near ones to the upper one.</summary>
     void Snap()
     {
         if (!needScroll || pages.Length < 2) return;
@@ -96,7 +96,7 @@ public sealed class PromoteScrollView : Component, IScrolled
             ((IScrolled)sr).Scrolled(notches);
             return;
         }
-        // A notch counts a tenth. Touch pads send many small ones.
+        // A notch of the wheel counts as a tenth here. Touch pads send many small steps, which are added up.
         notchesLeft += notches * 10;
         var way = -(int)notchesLeft;
         notchesLeft += way;

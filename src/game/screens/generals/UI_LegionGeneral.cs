@@ -1,16 +1,16 @@
-/// <summary>Chooses the general of an army. The legion screen hears the choice by a broadcast.</summary>
+/// <summary>Chooses a general for an army of a legion. The legion screen receives the choice by a broadcast.</summary>
 public sealed class UI_LegionGeneral : GeneralPicker
 {
     int LegionId, GeneralId;
     LegionPositon GeneralPos;
     Action? closeEvent;
 
-    /// <returns>Null while this picker or that of the troops is open.</returns>
+    /// <returns>Null if this dialog or the one for troops is already open.</returns>
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.ui_LegionTroop) ? null : UIManager.LoadDialg(id, param);
     public static BaseUI? showDialog(LegionPlace place) => showDialog(View_Id.UI_LegionGeneral, uiParam.Of(place));
 
-    /// <summary>The first who is in no legion, else the first of all.</summary>
+    /// <summary>The card at which a guide points: the first general who is in no legion, or else the first one in the list.</summary>
     [Exposed("findGeneraItemWithUnDeployForGuide")]
     SceneObject? FreeCard => List.Reveal(FirstOf(IsFree) is >= 0 and var free ? free : List.Shown is [var first, ..] ? first : 0);
 
@@ -21,7 +21,7 @@ public sealed class UI_LegionGeneral : GeneralPicker
 
     protected override void initView(uiParam? param)
     {
-        // The first name is the one that this picker has always had.
+        // "LeigonId" is misspelt, but callers have always used this name.
         (LegionId, GeneralPos, GeneralId, closeEvent) = uiParam.Read(param, static words => new LegionPlace(words.getValue("LeigonId", 0),
             words.getValue("GeneralPos", LegionPositon.MainGeneralPos), words.getValue("GeneralId", Global.invalid), words.getValue<Action?>("closeCallback", null)));
         WantedFor = SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(LegionId)?[GeneralPos]?.mSpecialTroopId ?? Global.invalid)?.Row.mType;

@@ -1,4 +1,4 @@
-/// <summary>An awakened general learns the signature skill of another. Each skill has one such pupil at most.</summary>
+/// <summary>Lets an awakened general learn the signature skill of another general. Each skill can be learned by only one general at a time.</summary>
 public sealed class ui_SkillLearning : BaseUI
 {
     const string Picture = "Prefabs/Item/Img_bg_general", Row = "Prefabs/Item/Emp_skill_list";
@@ -9,10 +9,10 @@ public sealed class ui_SkillLearning : BaseUI
     [Control("Canvas/Panel/bar")] ScrollBar bar = null!;
     [Control("Canvas/Panel/empty")] SceneObject empty = null!;
 
-    /// <summary>Who learns.</summary>
+    /// <summary>The number of the general who learns.</summary>
     public int curSelectGeneralID;
 
-    /// <summary>Hears who learned when the dialog is gone.</summary>
+    /// <summary>Called with the number of that general when the dialog is closed.</summary>
     public Action<int>? onHide;
 
     readonly List<EmpSkillList> rows = [];
@@ -35,7 +35,7 @@ public sealed class ui_SkillLearning : BaseUI
         keyChoose(0);
     }
 
-    /// <summary>His head, behind his name.</summary>
+    /// <summary>Shows the portrait of the general who learns, beside his name in the title.</summary>
     void ShowPupil(GeneralData pupil)
     {
         const float gap = 12;
@@ -54,8 +54,8 @@ public sealed class ui_SkillLearning : BaseUI
     }
 
     /// <summary>
-    /// Own generals who have woken a signature skill that he lacks: first those whom nobody copies yet, the best on top.
-    /// The one whose skills the player chooses may have another in its place.
+    /// The player's generals whose signature skill this general could learn. First those whose skill nobody else has learned, and among them the best. The
+    /// general whose skills the player chooses may have another skill in that place; then he is left out.
     /// </summary>
     int[] Donors()
     {
@@ -74,7 +74,7 @@ public sealed class ui_SkillLearning : BaseUI
         ];
     }
 
-    /// <summary>Each next one lies half a picture lower and below those before.</summary>
+    /// <summary>Piles the pictures up: each one lies half a picture lower than the one before, and below it.</summary>
     void ShowPictures(int[] donors)
     {
         var content = m_generalView.Object.Find("Mask/Viewport/Content")!;
@@ -99,14 +99,14 @@ public sealed class ui_SkillLearning : BaseUI
         bar.View = m_skillView.Object.Get<ScrollView>();
     }
 
-    /// <summary>The player chose a picture: its skill comes into sight.</summary>
+    /// <summary>Marks the skill of the picture that the player chose, and scrolls to it.</summary>
     public void LookAt(int index)
     {
         keyChoose(index);
         m_skillView.Object.Get<ScrollView>()!.Relative = new(0, 1 - (float)index / Math.Max(1, rows.Count - 1));
     }
 
-    /// <summary>Marks a skill and shows who teaches it.</summary>
+    /// <summary>Marks a skill and shows the general who teaches it.</summary>
     public void keyChoose(int index)
     {
         current = index;
@@ -114,7 +114,7 @@ public sealed class ui_SkillLearning : BaseUI
         BroadcastCenter.BoradCast(ConstantData.SCROLLTOTARGETPAGE, DataBundle.getDefaultBundle().setValue("Index", index));
     }
 
-    /// <summary>He forgets what he learned before. It costs nothing.</summary>
+    /// <summary>Lets the general learn the skill, for free. He forgets the one that he learned before.</summary>
     public void keyLearn(int skill)
     {
         if (GeneralManager.Instance.skillBeLearned(skill) || !GeneralManager.Instance.hasGeneral(curSelectGeneralID)) return;

@@ -1,7 +1,7 @@
-/// <summary>Levels for gold medals, an awakening for awakening medals. What cannot be had yet says why.</summary>
+/// <summary>Buying levels and awakenings for a general. If something is not possible, its button says why.</summary>
 public sealed partial class ui_general
 {
-    /// <summary>The gold button does what leads on with this general.</summary>
+    /// <summary>Shows on the button the next thing that the player can do for this general: get him, awaken him, or buy a level.</summary>
     void ShowGrowth()
     {
         var button = ButtonOf("btn_upgrade");

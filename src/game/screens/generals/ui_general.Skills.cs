@@ -1,4 +1,4 @@
-/// <summary>Silver makes skills stronger. An awakened general can learn one from another, and give it up again.</summary>
+/// <summary>Buying levels for the skills of a general. An awakened general can also learn a skill from another, and give it up again.</summary>
 public sealed partial class ui_general
 {
     const float Alone = 396, BesideGiveUp = 232;
@@ -40,7 +40,7 @@ public sealed partial class ui_general
         else if (ui_SkillLearning.showDialog() is { } lessons) (lessons.curSelectGeneralID, lessons.onHide) = (mCurSelectGeneralId2, _ => updateDeatailPanel());
     }
 
-    /// <summary>The general whom the player makes himself can have another skill in each place.</summary>
+    /// <summary>Lets the player choose another skill, for the one general whose skills he can choose.</summary>
     void ChooseSkill(int place)
     {
         AudioManager.playAudio("click_button");

@@ -1,4 +1,4 @@
-/// <summary>The player's generals between battles: who they are, what they can do, and who else would join.</summary>
+/// <summary>The page of the generals: who they are, what they can do, and who else could join the player.</summary>
 public sealed partial class ui_general : BaseUI
 {
     const float FadeSeconds = 0.3f;
@@ -13,7 +13,7 @@ public sealed partial class ui_general : BaseUI
 
     int mCurSelectGeneralId2 => generals.Current;
 
-    /// <summary>The one that is shown, if the player owns him.</summary>
+    /// <summary>The general who is shown; null if he does not belong to the player.</summary>
     General? Own => GeneralManager.Instance.getGeneralById(mCurSelectGeneralId2);
 
     bool IsAway => GeneralManager.Instance.isGeneralUsed(mCurSelectGeneralId2);
@@ -35,7 +35,7 @@ public sealed partial class ui_general : BaseUI
             Global.mIsFromActivityToGeneral = false;
             updateDeatailPanel();
         });
-        // An event sends the player here to look at one general.
+        // The page of an event has sent the player here to look at one general.
         Global.mIsFromActivityToGeneral = visit.Shown != Global.invalid;
         ShowList(visit.Shown);
         foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
@@ -54,10 +54,10 @@ public sealed partial class ui_general : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>Something was paid, or somebody joined.</summary>
+    /// <summary>Shows the list anew when the player has paid for something or got a general.</summary>
     void Changed(string name, DataBundle? data) => ShowList(GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : mCurSelectGeneralId2);
 
-    /// <param name="wanted">Who is looked at, also when nobody can buy him; -1 leaves it to the list.</param>
+    /// <param name="wanted">The general to mark, even if he is not for sale; -1 keeps the one that is marked.</param>
     void ShowList(int wanted)
     {
         var all = GeneralCandidates.All;
@@ -80,7 +80,7 @@ public sealed partial class ui_general : BaseUI
 
     void RefuseWhileAway(PriceButton button, string textKey) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey("key_generalUseTip"), TellWhereHeIs);
 
-    /// <summary>Nobody changes a general who is away. The player is told where he is.</summary>
+    /// <summary>Tells the player in which saved battle the general is. He cannot be changed while he is there.</summary>
     void TellWhereHeIs()
     {
         AudioManager.playAudio("click_button");

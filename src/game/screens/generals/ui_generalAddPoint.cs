@@ -1,4 +1,4 @@
-/// <summary>Tells that a general is worth more to a class of troops.</summary>
+/// <summary>Tells that a general now leads a class of troops better.</summary>
 public sealed class ui_generalAddPoint : BaseUI
 {
     static readonly string[] abilityTips = ["key_infantryForce", "key_armorForce", "key_ArtileryForce", "key_NavyForce", "key_AirForce"];
@@ -7,7 +7,7 @@ public sealed class ui_generalAddPoint : BaseUI
     [Control("Canvas/Panel/Box/Icon")] Image icon = null!;
     [Control("Canvas/Panel/Box/Text")] Text text = null!;
 
-    /// <summary>The class, from 0.</summary>
+    /// <summary>The number of the class of troops, from 0.</summary>
     int abilityIdx = Global.invalid;
 
     [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalAddPoint) => UIManager.loadView(id);

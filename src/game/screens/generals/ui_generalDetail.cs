@@ -1,16 +1,16 @@
-/// <summary>A general to read about. In battle it tells who leads a unit.</summary>
+/// <summary>A page to read about a general. In battle it shows the general of a unit.</summary>
 public sealed class ui_generalDetail : BaseUI
 {
     [Control("Canvas/Panel/Box/sheet")] GeneralSheet sheet = null!;
 
     [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalDetail) => UIManager.loadView(id);
 
-    /// <param name="param">"generalId"; for one whom the player does not own "generalLevel", too.</param>
+    /// <param name="param">Its value "generalId" is the general. If he does not belong to the player, "generalLevel" is his level.</param>
     public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalDetail) => UIManager.LoadDialg(id, param);
 
     public static BaseUI? showDialog(GeneralAsHeIs general) => showDialog(uiParam.Of(general));
 
-    /// <summary>One of the player's own as he is; anybody else at the level that the opener names.</summary>
+    /// <summary>Shows a general of the player as he is now, and any other general at the given level.</summary>
     protected override void initView(uiParam? param)
     {
         var general = param?.About<GeneralAsHeIs>() ?? new GeneralAsHeIs(param?.getValue("generalId", Global.invalid) ?? Global.invalid, param?.getValue("generalLevel", 0) ?? 0);
@@ -22,11 +22,11 @@ public sealed class ui_generalDetail : BaseUI
     }
 }
 
-/// <summary>Whom the page is about.</summary>
-/// <param name="Skills">What he fights with; without them the player's own general is shown as he is between battles.</param>
+/// <summary>The general whom the page shows.</summary>
+/// <param name="Skills">The skills that he uses in battle. If it is null, the page shows the general as he is between battles.</param>
 public sealed record GeneralAsHeIs(int Id, int Level = 0, IReadOnlyList<ShownSkill>? Skills = null)
 {
-    /// <summary>As he leads a unit now.</summary>
+    /// <summary>The general who leads this unit, with his present level and skills.</summary>
     public GeneralAsHeIs(PiecesLogic unit) : this(unit.GeneralIdx, unit.GeneralLevel, [.. SkillsOf(unit)]) { }
 
     static IEnumerable<ShownSkill> SkillsOf(PiecesLogic unit)

@@ -1,4 +1,4 @@
-/// <summary>During a battle the player gives a unit a general. Whoever was in this battle before cannot come again.</summary>
+/// <summary>Gives a general to a unit during a battle. Each general can come into a battle only once.</summary>
 public sealed class ui_generalSelect : GeneralPicker
 {
     const string InUse = "command/attack", Withdrawn = "menu/back";
@@ -7,7 +7,7 @@ public sealed class ui_generalSelect : GeneralPicker
     Action<int>? generalUpEvent;
     int m_curSelectGeneralId = Global.invalid;
 
-    /// <param name="param">"generalUpCallback" hears the general when this dialog is gone.</param>
+    /// <param name="param">Its value "generalUpCallback" is called with the chosen general when this dialog is closed.</param>
     public static ui_generalSelect? showDialog(uiParam param, BoardLogic board, View_Id id = View_Id.ui_generalSelect)
     {
         if (UIManager.LoadDialg(id, param) is not ui_generalSelect dialog) return null;
@@ -15,7 +15,7 @@ public sealed class ui_generalSelect : GeneralPicker
         return dialog;
     }
 
-    /// <summary>The first lesson lends somebody. Then there is nobody else, and nothing for sale.</summary>
+    /// <summary>The general whom the first lesson lends to the player. He is then the only one in the list, and nothing is for sale. Null in all other battles.</summary>
     int? Lent => mBoardlogic?.Start.Lent;
 
     protected override List<int> Candidates => Lent is { } general ? [general] : base.Candidates;
@@ -49,7 +49,7 @@ public sealed class ui_generalSelect : GeneralPicker
 
     bool IsUsing(int general) => mBoardlogic?.mBoardData.isGeneralIsUsing(general) == true;
 
-    /// <summary>Whether his unit still lives.</summary>
+    /// <summary>True when the unit of this general is still alive.</summary>
     bool IsOnBoard(int general) => mBoardlogic != null && PieceManager.mInstance?.getPlayerGeneralPieces(general) != null;
 
     protected override void OfferOwn(int general)

@@ -1,4 +1,4 @@
-/// <summary>Shows a general or a troop that the player has received. It comes up slowly and goes as slowly.</summary>
+/// <summary>Shows a general or a troop that the player has received. The page fades in and out slowly.</summary>
 public sealed class ui_generalTroopGet : BaseUI
 {
     const float FadeSeconds = 1;

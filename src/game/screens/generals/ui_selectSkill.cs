@@ -1,4 +1,4 @@
-/// <summary>Skills that the player may give to the general whom he makes himself, for one of the general's places.</summary>
+/// <summary>The skills that the player can choose for a place of his general. Only one general has places whose skills can be chosen.</summary>
 public sealed class ui_selectSkill : BaseUI
 {
     [Control("Canvas/Panel/Box/tabs")] SceneObject tabs = null!;
@@ -6,7 +6,7 @@ public sealed class ui_selectSkill : BaseUI
     [Control("Canvas/Panel/Box/about")] SceneObject about = null!;
     [Control("Canvas/Panel/Box/btn_use")] PriceButton button = null!;
 
-    /// <summary>By page the skills that fit the place.</summary>
+    /// <summary>The skills that fit into this place, by the tab on which they stand.</summary>
     readonly Dictionary<int, List<int>> m_skillDic = [];
 
     int m_curselectPage = Global.invalid, m_slotIdx;
@@ -18,10 +18,10 @@ public sealed class ui_selectSkill : BaseUI
 
     static General? Own => GeneralManager.Instance.getGeneralById(General.PlayersOwn);
 
-    /// <summary>What the general has in this place now; -1 is nothing.</summary>
+    /// <summary>The skill that the general has in this place now, or -1.</summary>
     int InPlace => m_slotIdx is >= 0 and < General.SkillSlots && Own is { } own ? own.getSkillIdxBySortIdx(m_slotIdx) : Global.invalid;
 
-    /// <summary>In one of his places, or learnt from another general. Nothing is gained by having it twice.</summary>
+    /// <summary>True when the general has this skill already, in another place or learnt from another general. Having it twice would bring nothing.</summary>
     static bool IsKnown(int skill) => Own?.hasSkill(skill) == true || GeneralManager.Instance.getPromoteSkillById(General.PlayersOwn) == skill;
 
     protected override void initView(uiParam? param)
@@ -33,7 +33,7 @@ public sealed class ui_selectSkill : BaseUI
                 if (!m_skillDic.TryGetValue(page - 1, out var list)) m_skillDic.Add(page - 1, list = []);
                 list.Add(skill.m_id);
             }
-        // Those that the player may use stand first.
+        // Skills that the player may use stand before the locked ones.
         skills.Groups = static skill => CustomSkill.IsOpen(GameConfigData.mSkillConfig[skill]) ? 0 : 1;
         skills.Fill = ShowCell;
         skills.Chosen = _ => ShowSkill();
@@ -42,7 +42,7 @@ public sealed class ui_selectSkill : BaseUI
             var page = i;
             tabs.Child(i).Get<Button>()!.Click.Add(() => ShowPage(page));
         }
-        // It opens where his present skill stands.
+        // Open the tab with the present skill.
         ShowPage(m_skillDic.FirstOrDefault(page => page.Value.Contains(InPlace)).Key);
     }
 
@@ -103,7 +103,7 @@ public sealed class ui_selectSkill : BaseUI
         else button.Refuse(Msg.getMsgByKey("key_lock"), reason, () => Toast(reason));
     }
 
-    /// <summary>The place keeps its level, whatever skill stands there.</summary>
+    /// <summary>The level that the skill would have here. It belongs to the place, so a new skill takes it over.</summary>
     int LevelOf(SkillConfig skill) => m_slotIdx >= 0 && Own is { } own ? Math.Min(own.getSkillLevelBySortIdxDirectly(m_slotIdx), skill.m_maxLv - 1) : 0;
 
     void Use(int skill)

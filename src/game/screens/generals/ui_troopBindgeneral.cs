@@ -1,4 +1,7 @@
-/// <summary>Chooses who commands a troop, among the generals of the country that is played, or takes its general away. The opener hears of it when this dialog is gone.</summary>
+/// <summary>
+/// Chooses a general for a troop from the country that is played, or takes its general away. The screen that opened this dialog learns the choice when it
+/// closes.
+/// </summary>
 public sealed class ui_troopBindgeneral : GeneralPicker
 {
     int commander;
@@ -7,7 +10,7 @@ public sealed class ui_troopBindgeneral : GeneralPicker
 
     [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopBindgeneral) => UIManager.LoadDialg(id, param);
 
-    /// <summary>Lessons know nobody but the player's own general.</summary>
+    /// <summary>In lessons only the general is offered whose skills the player chooses himself.</summary>
     protected override List<int> Candidates => Global.m_curSelectCountry == CountryType.type_teach ? [General.PlayersOwn]
         : GeneralCandidates.All.FindAll(static id => GameConfigData.mGeneralDatas[id].m_camp == (int)Global.m_curSelectCountry);
 

@@ -1,7 +1,7 @@
-/// <summary>What a general or a troop is like that somebody offers as a reward: well trained, and with skills at their best.</summary>
+/// <summary>Shows what a general or a troop will be like that is offered as a reward: at a high level, and with the best skills.</summary>
 public sealed class ui_troopgeneralDetail : BaseUI
 {
-    /// <summary>Generals count their levels from 1, troops from 0.</summary>
+    /// <summary>The level that is shown, as players count it, from 1. Troops count theirs from 0, so they get one less.</summary>
     const int Level = 25;
 
     [Control("Canvas/Panel/Box/title/Text")] CustomText title = null!;
@@ -13,8 +13,8 @@ public sealed class ui_troopgeneralDetail : BaseUI
 
     public static BaseUI? showDialog(Somebody shown) => showDialog(uiParam.Of(shown));
 
-    /// <summary>For a tap on somebody who is offered.</summary>
-    /// <param name="id">As tables write it.</param>
+    /// <summary>Called when the player clicks a general or a troop that is offered.</summary>
+    /// <param name="id">The number of the general or troop, as the tables write it.</param>
     public static void TellOf(RewardType type, string id)
     {
         AudioManager.playAudio("click_button");
@@ -34,7 +34,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
             title.flushTextKey("key_title_troop");
             troopSheet.ShowGrown(GameConfigData.mPiecesConfig[id], Level - 1);
         }
-        // There is nothing to read.
+        // There is no such general or troop.
         else UIManager.DestoryView(this);
     }
 }

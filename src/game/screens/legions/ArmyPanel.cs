@@ -1,4 +1,4 @@
-/// <summary>An army of a legion: a press on its general or its troop chooses another.</summary>
+/// <summary>An army of a legion. A click on its general or its troop lets the player choose another one.</summary>
 public sealed class ArmyPanel : Component
 {
     [Control("title")] Text title = null!;

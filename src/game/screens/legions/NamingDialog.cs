@@ -1,4 +1,4 @@
-/// <summary>A name and, for legions, a badge.</summary>
+/// <summary>Asks for a name, and for legions also for a badge.</summary>
 public sealed class NamingDialog : BaseUI
 {
     [Control("Canvas/Panel/Box/input")] TextInput input = null!;
@@ -9,8 +9,8 @@ public sealed class NamingDialog : BaseUI
     int badge = -1;
     Action<string, int>? done;
 
-    /// <param name="badge">-1 where there is none to choose.</param>
-    /// <param name="done">Told the name, never an empty one, and the badge.</param>
+    /// <param name="badge">The present badge, or -1 if there is none to choose.</param>
+    /// <param name="done">Called with the new name, which is never empty, and the badge.</param>
     public static void showDialog(string name, int badge, Action<string, int> done)
     {
         if (UIManager.LoadDialg(View_Id.NamingDialog) is NamingDialog dialog) (dialog.name, dialog.badge, dialog.done) = (name, badge, done);
@@ -20,7 +20,7 @@ public sealed class NamingDialog : BaseUI
     {
         input.Value = name;
         ok.Click.Add(Confirm);
-        // Whoever opened it wants to type at once.
+        // The player has opened this dialog to type, so the text field is active at once.
         input.FocusWhole();
         input.Finished = isMeant =>
         {

@@ -1,4 +1,4 @@
-/// <summary>All troops of a legion are healed at once.</summary>
+/// <summary>Heals all troops of a legion with one click.</summary>
 public sealed partial class UI_Legion
 {
     void ShowHealing()

@@ -1,4 +1,4 @@
-/// <summary>Names and badges of legions, and the line-ups between which the player changes.</summary>
+/// <summary>Changing the names and badges of legions, and switching between line-ups.</summary>
 public sealed partial class UI_Legion
 {
     [Control("Canvas/Panel/legions/tools/scheme")] ChoiceButton scheme = null!;
@@ -20,7 +20,7 @@ public sealed partial class UI_Legion
         PlayerData.saveToFile();
     }
 
-    /// <summary>As long as a legion of it is away, the line-up stays.</summary>
+    /// <summary>A line-up cannot be changed while one of its legions is in a saved battle. The player is told so. True when it is refused.</summary>
     bool RefuseLineUp(bool asks)
     {
         if (Legions.GetLegions().FirstOrDefault(static legion => Legions.JudgeLegionIsUsed(legion.mId)) is not { } away) return false;
@@ -41,7 +41,7 @@ public sealed partial class UI_Legion
         });
     }
 
-    /// <summary>A badge that another legion carries is exchanged for the own one.</summary>
+    /// <summary>Changes the name and badge of a legion. If another legion has this badge, the two exchange theirs.</summary>
     void ChangeName()
     {
         AudioManager.playAudio("click_button");

@@ -1,4 +1,7 @@
-/// <summary>Who stands where. The pickers tell their choice by broadcasts; whoever is chosen leaves the place that he had.</summary>
+/// <summary>
+/// Putting generals and troops into the places of a legion. The lists for choosing them report the choice by broadcasts. If the chosen one had another place,
+/// he leaves it.
+/// </summary>
 public sealed partial class UI_Legion
 {
     void OpenGeneralPicker(LegionPositon pos)
@@ -38,9 +41,9 @@ public sealed partial class UI_Legion
     {
         if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before)
         {
-            // Nothing in a saved battle changes from here.
+            // Places in a saved battle cannot be changed from here.
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
-            // Whoever goes from a wing to the middle leaves his wing to the one who led there.
+            // If a general moves from a wing to the middle of his legion, he changes places with the one who led there.
             var isFromWing = before.LegionId == legion && pos == LegionPositon.MainGeneralPos;
             Legions.PlaceGeneral(before.LegionId, before.Pos, isFromWing ? Legions.GetLegionByIdx(legion).mMainArmy.mGeneralId : -1);
         }
@@ -58,8 +61,8 @@ public sealed partial class UI_Legion
     }
 
     /// <summary>
-    /// Fills the empty places with the best who are free: a general gets troops whom he leads well, and troops without one the general who leads their kind
-    /// best. In the middle goes first who has a skill for the whole legion, since it counts only there.
+    /// Fills all empty places with the best who are free: generals get troops that they lead well, and troops get the general who leads their kind best. A
+    /// general with a skill for the whole legion goes to the middle first, because it works only there.
     /// </summary>
     void autoDeploy()
     {
@@ -86,7 +89,10 @@ public sealed partial class UI_Legion
         if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks();
     }
 
-    /// <summary>The best trained of the free generals with a skill for the whole legion takes its middle, if nobody has it and there is somebody to lead.</summary>
+    /// <summary>
+    /// Puts the best free general with a skill for the whole legion into its middle. False if the place is taken, if there is no such general, or no troop for
+    /// him.
+    /// </summary>
     static bool PutLegionSkill(int legion)
     {
         const LegionPositon middle = LegionPositon.MainGeneralPos;
@@ -99,7 +105,7 @@ public sealed partial class UI_Legion
         return leader != null;
     }
 
-    /// <summary>Why places are still empty.</summary>
+    /// <summary>Tells the player why some places are still empty.</summary>
     void TellWhoLacks()
     {
         var (generals, troops) = (new List<int>(), new List<int>());
@@ -108,7 +114,7 @@ public sealed partial class UI_Legion
         Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : troops.Count > 0 ? "key_noGeneralFree" : "key_nobodyFree"));
     }
 
-    /// <summary>The next battle of the campaign is fought at sea.</summary>
+    /// <summary>True when the next battle of the campaign is a sea battle.</summary>
     bool isSeaNext;
 
     void LookAhead()
@@ -118,7 +124,10 @@ public sealed partial class UI_Legion
             FieldPicture.Read(level.mPrefab, file: null, record => isSeaNext = Outlook.Of(record).IsAtSea);
     }
 
-    /// <summary>Of the kinds that a general leads best the strongest; ships only when nobody else is left, unless it goes to sea, and those without strength last.</summary>
+    /// <summary>
+    /// The best free troop for a general: the strongest of the kind that he leads best. Ships come last unless the next battle is at sea, and troops without
+    /// strength come last of all.
+    /// </summary>
     int BestFor(int general, List<int> troops)
     {
         SpecialTroopManager.Instance.sortTroopLs(troops);

@@ -1,4 +1,4 @@
-/// <summary>Here generals and troops become legions. What is changed is saved at once.</summary>
+/// <summary>The page on which the player puts his generals and troops together to legions. Every change is saved at once.</summary>
 public sealed partial class UI_Legion : BaseUI
 {
     const float FadeSeconds = 0.3f;
@@ -57,7 +57,7 @@ public sealed partial class UI_Legion : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>All legions of the line-up. Those that it lacks are made.</summary>
+    /// <summary>Lists all legions of the line-up, and creates those that are missing.</summary>
     void RefreshLeftContent()
     {
         for (var i = 0; i < LegionManager.MostLegions; i++) Legions.GetLegionByIdx(i);
@@ -97,7 +97,10 @@ public sealed partial class UI_Legion : BaseUI
         ShowLegionSkill(legion);
     }
 
-    /// <summary>The first general brings a skill for all. Without one the line tells what would bring it, and before that what the legion needs to march at all.</summary>
+    /// <summary>
+    /// Shows the skill that the general in the middle brings for the whole legion. If there is none, says how to get one, or what the legion still needs before
+    /// it can march.
+    /// </summary>
     void ShowLegionSkill(LegionData legion)
     {
         var general = legion.mMainArmy.mGeneralId;
@@ -115,7 +118,7 @@ public sealed partial class UI_Legion : BaseUI
         words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, level)}";
     }
 
-    /// <summary>The legion was changed: everybody sees it, and it is saved.</summary>
+    /// <summary>Shows the changed legion everywhere and saves it.</summary>
     void Changed()
     {
         list.Refresh();
@@ -125,7 +128,7 @@ public sealed partial class UI_Legion : BaseUI
 
     void BalanceChanged(string name, DataBundle? data) => ShowHealing();
 
-    /// <summary>A legion that is away cannot be changed. The player is told where it is.</summary>
+    /// <summary>Tells the player in which saved battle the legion is. True when it is there and therefore cannot be changed.</summary>
     bool RefuseWhileAway(int legion)
     {
         if (!Legions.JudgeLegionIsUsed(legion)) return false;

@@ -1,4 +1,4 @@
-/// <summary>Chooses the troop of an army. The legion screen hears the choice by a broadcast.</summary>
+/// <summary>Chooses a troop for an army of a legion. The legion screen receives the choice by a broadcast.</summary>
 public sealed class ui_LegionTroop : BaseUI
 {
     [Control("Canvas/Panel/Box/troops")] CandidateList troops = null!;
@@ -12,7 +12,7 @@ public sealed class ui_LegionTroop : BaseUI
     LegionPositon paramLegionPos;
     Action? closeEvent;
 
-    /// <returns>Null while this picker or that of the generals is open.</returns>
+    /// <returns>Null if this dialog or the one for generals is already open.</returns>
     public static BaseUI? showDialog(View_Id id, uiParam param) =>
         UIManager.hasDialog(id) || UIManager.hasDialog(View_Id.UI_LegionGeneral) ? null : UIManager.LoadDialg(id, param);
     public static BaseUI? showDialog(LegionPlace place) => showDialog(View_Id.ui_LegionTroop, uiParam.Of(place));
@@ -36,7 +36,7 @@ public sealed class ui_LegionTroop : BaseUI
         troops.Chosen = _ => Show();
         var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
         troops.Offer([.. all], paramSelectTroopId);
-        // An empty place is looked at with the first who is free.
+        // For an empty place the first free troop is marked.
         var free = troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid);
         if (paramSelectTroopId == Global.invalid && free != Global.invalid) troops.Mark(free);
         Show();
@@ -54,13 +54,13 @@ public sealed class ui_LegionTroop : BaseUI
         if (troop == null) return;
         sheet.Show(troop);
         ShowLeader(troop);
-        // Nobody stands in two places.
+        // Say which legion the troop would leave, because it can belong to only one.
         if (!isAway && troop.m_idx != paramSelectTroopId && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before)
             leaves.Content = Msg.getMsgByKey("key_leavesPlace", before.mName);
         deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
     }
 
-    /// <summary>What the general of the army is worth to the troop.</summary>
+    /// <summary>Shows how well the general of this army leads the troop.</summary>
     void ShowLeader(SpecialTroop troop)
     {
         if (GeneralManager.Instance.getGeneralById(LegionManager.Instance.GetLegionById(paramLegionId)?[paramLegionPos]?.mGeneralId ?? Global.invalid) is not { } general) return;

@@ -1,22 +1,22 @@
-/// <summary>The player's own soldiers in a picture: one of each of his best kinds, all looking to its middle.</summary>
+/// <summary>Draws the player's own soldiers into a picture: one of each of his best kinds, all looking to the middle.</summary>
 static class ArmyScene
 {
     const string Soldier = "Prefabs/account/soldier", Gap = "Prefabs/account/gap";
 
-    /// <summary>Who stands there before the player has an army.</summary>
+    /// <summary>The units that are shown while the player has too few troops of his own.</summary>
     static readonly int[] recruits = [1001, 1501, 3001, 1002, 2001];
 
-    /// <summary>Who is drawn small in a picture of people.</summary>
+    /// <summary>True for ships. They would be drawn too small in a picture of soldiers.</summary>
     static bool IsLarge(PiecesConfig row) => TroopCell.ClassOf(row) == pieces_type.pieces_type_navy;
 
-    /// <summary>One of each kind, the most experienced first.</summary>
+    /// <summary>One of each kind of the player's troops, the most experienced first.</summary>
     public static IEnumerable<PiecesConfig> Best(int count) => SpecialTroopManager.Instance.getAllTroopList()
         .OrderByDescending(static troop => troop.getLevel()).Select(static troop => troop.Row)
         .Concat(recruits.Select(static unit => GameConfigData.mPiecesConfig[unit]))
         .Where(static row => !IsLarge(row)).DistinctBy(static row => row.mIdx).Take(count);
 
-    /// <param name="people">A row; what the picture is about is seen between both halves.</param>
-    /// <param name="gap">How wide the middle stays free.</param>
+    /// <param name="people">The row of soldiers. The subject of the picture stands between its two halves.</param>
+    /// <param name="gap">The width that stays free in the middle.</param>
     public static void Fill(SceneObject people, int count, float gap = 0)
     {
         foreach (var (place, row) in Best(count).Index())

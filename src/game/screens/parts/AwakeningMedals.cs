@@ -1,8 +1,8 @@
-/// <summary>The player's awakening medals, on screens of generals and troops.</summary>
+/// <summary>The counter of the player's awakening medals, on the pages of generals and troops.</summary>
 static class AwakeningMedals
 {
-    /// <param name="counts">Only for who is about to be awakened or was.</param>
-    /// <param name="explainKey">Tells what an awakening does and costs.</param>
+    /// <param name="counts">True when the shown general or troop can be awakened soon or is awakened already. Otherwise the counter is hidden.</param>
+    /// <param name="explainKey">The key of the text that says what an awakening does and costs.</param>
     public static void Show(SceneObject medals, bool counts, string explainKey, ScatterParamType cost)
     {
         medals.Active = counts;

@@ -1,7 +1,7 @@
-/// <summary>Asks before a general or a troop is awakened, and tells what it costs.</summary>
+/// <summary>Asks the player before a general or a troop is awakened, and names the price.</summary>
 static class AwakeningQuestion
 {
-    /// <param name="kind">"general" or "troop": so begin the keys of its texts.</param>
+    /// <param name="kind">"general" or "troop". The keys of the texts begin with it.</param>
     public static void Ask(BaseUI screen, string kind, string name, Offer awakening, Action awakened)
     {
         var words = awakening.Price == 0 ? Msg.getMsgByKey($"key_{kind}Promote_free", name)

@@ -1,4 +1,4 @@
-/// <summary>Bars with their name and their numbers.</summary>
+/// <summary>Fills bars with a share, a name and numbers.</summary>
 static class BarLine
 {
     public static void Show(SceneObject bar, float share, string words)
@@ -7,9 +7,9 @@ static class BarLine
         bar.Get<Text>("value").Content = words;
     }
 
-    /// <summary>A level, and how far it is to the next.</summary>
-    /// <param name="level">As players count it.</param>
-    /// <param name="next">What the next level takes; -1 at the highest.</param>
+    /// <summary>Shows a level, and how much experience the next level needs.</summary>
+    /// <param name="level">The level as players count it, from 1.</param>
+    /// <param name="next">The experience that the next level needs; -1 at the highest level.</param>
     public static void ShowExperience(SceneObject bar, int level, int gathered, int next)
     {
         bar.Get<Text>("name").Content = next == -1 ? Msg.getMsgByKey("key_levelMax") : $"{Msg.getMsgByKey("key_LV")} {level}";

@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// A picture of the board that a template writes: ground in letters, and who stands there. Children whose names are a tile, such as "3 2",
-/// are notes on it: they lie where it lies, moved by their own place.
+/// A small picture of a board for templates: the ground in letters, and the units on it. Children named after a tile, such as "3 2", are notes that stand on
+/// that tile.
 /// </summary>
 public sealed class BoardSketch : Component
 {
@@ -11,15 +11,15 @@ public sealed class BoardSketch : Component
 
     [Control("")] FieldGraphic field = null!;
 
-    /// <summary>Rows from above, in the letters of level files; every other row lies half a tile further right.</summary>
+    /// <summary>The rows of the ground from above, in the letters of level files. Every other row begins half a tile further right.</summary>
     public string[] m_ground = [];
 
-    /// <summary>Column and row in the middle of the picture.</summary>
+    /// <summary>The column and row that lie in the middle of the picture.</summary>
     public Vector2 m_middle = new(3, 2);
 
     /// <summary>
-    /// "2 1 1001 red" is a troop, "6 2 buildings/town blue" a building, "1 2 markers/selected" a mark. "mirror" lets a troop look left;
-    /// "strikes 1.4" strikes after so many seconds, again and again.
+    /// What stands on the board: "2 1 1001 red" is a troop, "6 2 buildings/town blue" a building, "1 2 markers/selected" a mark. With "mirror" a troop looks
+    /// left, and with "strikes 1.4" it attacks after 1.4 seconds, again and again.
     /// </summary>
     public string[] m_stands = [];
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// Generals or troops to choose from, by their ids. The player puts them in order and leaves some out; the list comes back as he left it.
-/// Arrow keys go through it. Set <see cref="Orders"/>, <see cref="Filters"/>, <see cref="Fill"/> and <see cref="Chosen"/>, then call <see cref="Offer"/>.
+/// A list of generals or troops from which the player chooses one. He can order and filter it, and his choice is remembered. The arrow keys move through the
+/// list. Set <see cref="Orders"/>, <see cref="Filters"/>, <see cref="Fill"/> and <see cref="Chosen"/>, then call <see cref="Offer"/>.
 /// </summary>
 public sealed class CandidateList : Component
 {
@@ -15,36 +15,36 @@ public sealed class CandidateList : Component
     IReadOnlyList<int> all = [];
     List<int> shown = [];
 
-    /// <summary>Under this name order and filter are remembered.</summary>
+    /// <summary>The name under which the player's order and filters are saved.</summary>
     public string m_name = "";
 
-    /// <summary>The first is that of a new player.</summary>
+    /// <summary>The orders that the player can choose. The first one is used until he has chosen.</summary>
     public IReadOnlyList<CandidateOrder> Orders { private get; set; } = [];
     public IReadOnlyList<CandidateFilter> Filters { private get; set; } = [];
 
-    /// <summary>Who stands together whatever the order, the lowest first. Within these groups the player can also turn the order around.</summary>
+    /// <summary>Returns the group of a candidate. Groups with lower numbers stand first, whatever order the player has chosen. Null puts all into one group.</summary>
     public Func<int, int>? Groups { private get; set; }
 
-    /// <summary>Fills the cell of a candidate. Cells are used again, so everything is set anew.</summary>
+    /// <summary>Fills the cell of a candidate. Cells are used again, so every part of them must be set.</summary>
     public Action<SceneObject, int>? Fill { private get; set; }
 
-    /// <summary>The player went to another candidate, or pressed the same one again.</summary>
+    /// <summary>Called when the player chooses a candidate, also if he clicks the present one again.</summary>
     public Action<int>? Chosen { private get; set; }
 
-    /// <summary>The one that the player chose.</summary>
+    /// <summary>The order that the player has chosen.</summary>
     public CandidateOrder? Order => Orders.ElementAtOrDefault(OrderNow);
 
-    /// <summary>Whose cell is marked; -1 is nobody.</summary>
+    /// <summary>The candidate whose cell is marked, or -1.</summary>
     public int Current { get; private set; } = Global.invalid;
 
-    /// <summary>In the order in which the player sees them.</summary>
+    /// <summary>The candidates in the order in which the player sees them, without those that are filtered out.</summary>
     public IReadOnlyList<int> Shown => shown;
 
     protected override void WakeStep()
     {
         list.mUpdateCell = FillCell;
         bar.View = view;
-        // Beside the list, and as high: screens give it other margins.
+        // The scroll bar gets the height of the list, which differs from screen to screen.
         var (own, beside) = (bar.Object.Box!, list.Object.Box!);
         (own.SizeDelta, own.Position) = (own.SizeDelta with { Y = beside.SizeDelta.Y }, own.Position with { Y = beside.Position.Y });
         turn.Click.Add(() =>
@@ -55,26 +55,26 @@ public sealed class CandidateList : Component
         });
     }
 
-    /// <summary>Shows other candidates, or the same after a change. The list stays where it was as far as it can.</summary>
-    /// <param name="current">Who is marked and in sight; -1 leaves it to the list: who was marked before, else the first.</param>
+    /// <summary>Shows other candidates, or the present ones after a change. The list keeps its scroll position if possible.</summary>
+    /// <param name="current">The candidate to mark and scroll to. With -1 the present one stays marked, or the first one if it is gone.</param>
     public void Offer(IReadOnlyList<int> ids, int current = Global.invalid)
     {
         all = ids;
         ShowTools();
         Arrange();
-        // What a filter leaves out is not chosen by itself.
+        // A candidate that is filtered out cannot be marked.
         if (!shown.Contains(current)) current = shown.Contains(Current) ? Current : shown.FirstOrDefault(Global.invalid);
         Mark(current);
     }
 
-    /// <summary>Draws the cells in sight anew.</summary>
+    /// <summary>Fills all visible cells anew.</summary>
     public void Refresh()
     {
         for (var i = 0; i < shown.Count; i++)
             if (list.getCellAtIdx(i) is { } cell) FillCell(cell, i);
     }
 
-    /// <summary>Marks a candidate and brings him into sight, without telling anybody.</summary>
+    /// <summary>Marks a candidate and scrolls to it. <see cref="Chosen"/> is not called.</summary>
     public void Mark(int id)
     {
         Current = id;
@@ -82,14 +82,14 @@ public sealed class CandidateList : Component
         if (shown.IndexOf(id) is >= 0 and var index) BringIntoSight(index);
     }
 
-    /// <summary>The next or the one before, round and round.</summary>
+    /// <summary>Marks the next or the previous candidate. After the last one follows the first.</summary>
     public void Step(int way)
     {
-        // A row up can be further than a short list is long.
+        // The last addition is needed because a step by a whole row can be longer than the list.
         if (shown.Count > 0) Choose(shown[((Math.Max(shown.IndexOf(Current), 0) + way) % shown.Count + shown.Count) % shown.Count]);
     }
 
-    /// <summary>The cell of a candidate, which comes into sight for it.</summary>
+    /// <summary>Scrolls to a candidate and returns its cell; null if it is not in the list.</summary>
     public SceneObject? Reveal(int id)
     {
         if (shown.IndexOf(id) is not (>= 0 and var index)) return null;
@@ -140,7 +140,7 @@ public sealed class CandidateList : Component
         else if (top + length > offset + opening) list.setOffSet(top + length - opening);
     }
 
-    // What the player set.
+    // What the player has chosen, read from and saved to the preferences.
 
     int OrderNow { get => Kept("order", 0); set => Keep("order", value); }
     int FilterNow { get => Kept("filter", Global.invalid); set => Keep("filter", value); }
@@ -166,7 +166,7 @@ public sealed class CandidateList : Component
         World.Current.Preferences.Set($"list_{m_name}_{what}", value);
         World.Current.Preferences.Save();
         Arrange();
-        // Whoever the filter leaves out is shown no more.
+        // If the new filter hides the marked candidate, the first visible one is marked.
         if (shown.Count > 0 && !shown.Contains(Current)) Go(shown[0]);
         else Mark(Current);
     }
@@ -204,8 +204,8 @@ public sealed class CandidateList : Component
     }
 }
 
-/// <summary>An order of candidates.</summary>
+/// <summary>An order in which the player can see the candidates.</summary>
 public sealed record CandidateOrder(string TextKey, Func<int, float> By, bool HighestFirst = true);
 
-/// <summary>Leaves out whom it does not keep. One at a time counts, and with it those that stand apart.</summary>
+/// <summary>A filter that hides all candidates it does not keep. Only one filter is active at a time, except for those that stand apart, which can be added to it.</summary>
 public sealed record CandidateFilter(string Sprite, string TextKey, Predicate<int> Keeps, bool IsApart = false);

@@ -1,4 +1,4 @@
-/// <summary>Shows one of several choices; a press opens the list of all.</summary>
+/// <summary>A button that shows the present one of several choices. A click opens the list of all.</summary>
 public sealed class ChoiceButton : Component
 {
     [Control("")] Button button = null!;
@@ -8,7 +8,7 @@ public sealed class ChoiceButton : Component
     int current;
     Action<int>? choose;
 
-    /// <summary>Asked before the list opens. Who says no tells the player why.</summary>
+    /// <summary>Asked before the list opens. If it returns false, the list stays closed, and the player has been told why.</summary>
     public Func<bool>? MayOpen { private get; set; }
 
     protected override void WakeStep() => button.Click.Add(Open);

@@ -1,4 +1,4 @@
-/// <summary>A short list of choices beside the control that opened it. A click elsewhere leaves everything as it was.</summary>
+/// <summary>A short list of choices beside the button that opened it. A click elsewhere closes it without a change.</summary>
 public sealed class ChoiceMenu : BaseUI
 {
     const float Gap = 4, Border = 12, Margin = 8;
@@ -11,7 +11,7 @@ public sealed class ChoiceMenu : BaseUI
     Action<int>? choose;
     int current;
 
-    /// <summary>The template of a row.</summary>
+    /// <summary>The template of a row of the list.</summary>
     public string m_row = "";
 
     public static void showDialog(SceneObject opener, IReadOnlyList<string> names, int current, Action<int> choose)
@@ -31,7 +31,7 @@ public sealed class ChoiceMenu : BaseUI
         if (opener.Alive()) StandBeside(opener);
     }
 
-    /// <summary>Below the opener and as wide; above it where the screen ends.</summary>
+    /// <summary>Places the list below the button that opened it, at least as wide as the button. If there is no room below, it goes above.</summary>
     void StandBeside(SceneObject control)
     {
         var (own, panel) = (control.Box!, box.Parent!);

@@ -1,16 +1,17 @@
 /// <summary>
-/// A request for which a screen holds still. Who waits longer than a moment is told for what, and can give it up with a button or Escape.
+/// A request to a service during which the screen takes no clicks. If it takes longer than a moment, the player sees a message and can cancel it with a button
+/// or Escape.
 /// </summary>
 static class Errand
 {
     const float Moment = 0.4f;
 
-    /// <param name="request">Made with what is to be called first when the answer is there.</param>
-    /// <param name="givenUp">The player does not wait any longer. Nobody is called back then.</param>
+    /// <param name="request">Creates the request. It gets an action that it must call first when the answer has arrived.</param>
+    /// <param name="givenUp">Called when the player cancels the request. The request is stopped then and calls nothing back.</param>
     public static void Run(BaseUI screen, string message, Func<Action, IEnumerator<Wait>> request, Action? givenUp = null)
     {
         var hold = screen.WholeScreen;
-        // One is on its way already.
+        // Another request is still running.
         if (!hold.Interactable) return;
         hold.Interactable = false;
         var isOut = true;
@@ -35,7 +36,7 @@ static class Errand
             }
             finally
             {
-                // Also when the screen goes meanwhile.
+                // This also runs if the screen is closed meanwhile.
                 End();
             }
         }

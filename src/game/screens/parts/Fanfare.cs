@@ -1,6 +1,9 @@
 using System.Globalization;
 
-/// <summary>A moment of glory: somebody of the player's army has become more than he was. Below him stands only what has grown. It lasts until that is read, or until a click.</summary>
+/// <summary>
+/// A celebration when a general or a troop has been awakened or has become a better kind. It shows only what has improved, and ends after some seconds or with
+/// a click.
+/// </summary>
 public sealed class Fanfare : BaseUI
 {
     const string Gain = "Prefabs/moments/gain";
@@ -18,16 +21,16 @@ public sealed class Fanfare : BaseUI
     Action? fill, done;
     bool isLeaving;
 
-    /// <summary>A general has been awakened.</summary>
+    /// <summary>Celebrates the awakening of a general.</summary>
     public static void OfGeneral(General general, Action done) => Open(screen => screen.HonourGeneral(general), done);
 
-    /// <summary>A troop has been awakened and has a trait of its own.</summary>
+    /// <summary>Celebrates the awakening of a troop, which gives it a trait of its own.</summary>
     public static void OfTroop(SpecialTroop awakened, Action done) => Open(screen => screen.HonourTroop(awakened), done);
 
-    /// <summary>A troop has become the next better kind.</summary>
+    /// <summary>Celebrates that a troop has become the next better kind.</summary>
     public static void OfAdvance(SpecialTroop advanced, PiecesConfig before, Action? done) => Open(screen => screen.HonourAdvance(advanced, before), done);
 
-    /// <summary>For developers who look at it alone.</summary>
+    /// <summary>Shows the page with an example, for developers and pictures.</summary>
     internal void FillSample(string form)
     {
         var troop = SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => RankBelow(troop) != null);
@@ -74,7 +77,7 @@ public sealed class Fanfare : BaseUI
     void HonourTroop(SpecialTroop awakened)
     {
         ShowTroop(awakened.Row, null);
-        // Troops count their levels from 0, players from 1.
+        // Troops count their levels from 0, but players see them from 1.
         TellAwakening(awakened.getLevel() + 1, Enumerable.Range(0, GameConfigData.maxTroopLevel()).First(GameConfigData.isTroopLevelMax) + 1);
         Give("menu/star", awakened.GetDesByPromoteSkill());
     }

@@ -1,16 +1,16 @@
-/// <summary>Shows a battlefield on a <see cref="FieldGraphic"/>: as its level begins, or as a saved battle was left, without those whom its fog hides.</summary>
+/// <summary>Shows a battlefield in small on a <see cref="FieldGraphic"/>: as the level begins, or as a saved battle was left. Units hidden by fog are left out.</summary>
 static class FieldPicture
 {
     const string Stands = "standby3";
 
-    /// <param name="board">The level's name, such as "Level_101".</param>
-    /// <param name="file">A saved battle on this board, or none.</param>
+    /// <param name="board">The name of the level, such as "Level_101".</param>
+    /// <param name="file">The file of a saved battle on this board; null shows the level as it begins.</param>
     public static void Show(FieldGraphic picture, string board, string? file = null) => Read(board, file, record =>
     {
         if (picture.Alive()) Show(picture, record, isSaved: file != null);
     });
 
-    /// <summary>The record of a battle that is not being fought. Not called for a file that cannot be read.</summary>
+    /// <summary>Reads the file of a level or of a saved battle on a worker thread. If the file cannot be read, the callback is not called.</summary>
     public static void Read(string board, string? file, Action<BoardData> read)
     {
         var path = file ?? BattleStart.LevelFile(board);
@@ -28,7 +28,7 @@ static class FieldPicture
         }
         catch (InvalidDataException)
         {
-            // Whoever enters the battle is told.
+            // No message here: the player is told when he enters the battle.
             return null;
         }
     }
@@ -61,7 +61,7 @@ static class FieldPicture
         }
         if (own.Count > 0 && others.Count > 0)
         {
-            // Between those of both armies who are closest; at the player's own where that shows nobody.
+            // Show the place where the two armies are closest to each other. If no unit would be visible there, show the player's own unit.
             var (mine, theirs) = own.SelectMany(_ => others, static (mine, theirs) => (mine, theirs)).MinBy(static pair => Vector2.DistanceSquared(pair.mine, pair.theirs));
             picture.LookAt((mine + theirs) / 2);
             if (!picture.Shows((int)mine.X, (int)mine.Y)) picture.LookAt(mine);

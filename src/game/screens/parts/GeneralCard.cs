@@ -1,7 +1,7 @@
-/// <summary>A general as a card, the player's own with his level.</summary>
+/// <summary>The card of a general. If he belongs to the player, it also shows his level.</summary>
 static class GeneralCard
 {
-    /// <summary>What the pictures of frames and rings end with.</summary>
+    /// <summary>The end of the names of all frames and rings for this quality.</summary>
     public static string LookOf(GeneralQuality quality) => quality switch
     {
         GeneralQuality.GeneralQuality_Senior => ".grand",
@@ -27,14 +27,14 @@ static class GeneralCard
     }
 }
 
-/// <summary>The badge of the legion to which a general or troop belongs.</summary>
+/// <summary>The badge of the legion to which a general or a troop belongs.</summary>
 static class LegionBadge
 {
     const string Badges = "UI/common/troop_c/badge_";
 
     public static string Of(int flag) => Badges + flag;
 
-    /// <param name="legion">-1 is none.</param>
+    /// <param name="legion">The number of the legion; -1 hides the badge.</param>
     public static void Show(SceneObject badge, int legion)
     {
         badge.Active = legion >= 0;

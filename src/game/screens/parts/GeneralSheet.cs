@@ -1,4 +1,4 @@
-/// <summary>All about a general: who he is, what he is worth to each class of troops, what he can do. Screens put it into their own order.</summary>
+/// <summary>A sheet with everything about a general: who he is, how well he leads each class of troops, and his skills. Each screen arranges its parts in its own way.</summary>
 public sealed class GeneralSheet : Component
 {
     const string Talent = "Prefabs/parts/talent_worth";
@@ -19,10 +19,10 @@ public sealed class GeneralSheet : Component
 
     public SkillSlots Skills => skills;
 
-    /// <summary>The kind of unit that he is wanted for: its talent stands out.</summary>
+    /// <summary>The kind of unit that the general will lead. How well he leads it is highlighted.</summary>
     public pieces_type? WantedFor { private get; set; }
 
-    /// <summary>Whether the talents also say what the next level would make of them.</summary>
+    /// <summary>True when the sheet also shows how well the general would lead at the next level.</summary>
     public bool m_showsNextLevel;
 
     protected override void WakeStep()
@@ -31,7 +31,7 @@ public sealed class GeneralSheet : Component
         skills.ShowsNextLevel = m_showsNextLevel;
     }
 
-    /// <summary>One of the player's own as he is; anybody else as he would join.</summary>
+    /// <summary>Shows a general: one of the player's own with his present values, any other with those that he would have when he joins.</summary>
     public void Show(int id)
     {
         var (row, general) = (GameConfigData.mGeneralDatas[id], GeneralManager.Instance.getGeneralById(id));
@@ -48,8 +48,8 @@ public sealed class GeneralSheet : Component
         skills.Show([.. ShownSkill.OfGeneral(row, general)], skill);
     }
 
-    /// <summary>Somebody as he is at a level, whoever owns him.</summary>
-    /// <param name="skillLevel">From 0; his skills are all awake.</param>
+    /// <summary>Shows a general at a certain level, whoever owns him.</summary>
+    /// <param name="skillLevel">The level of all his skills, from 0. None of them is locked.</param>
     public void ShowAt(int id, int level, int skillLevel) => ShowAt(id, level, [.. ShownSkill.OfGeneral(GameConfigData.mGeneralDatas[id], skillLevel: skillLevel)]);
 
     public void ShowAt(int id, int level, IReadOnlyList<ShownSkill> known)
@@ -71,7 +71,7 @@ public sealed class GeneralSheet : Component
         BarLine.ShowExperience(experience, level, gathered, GameConfigData.mGeneralExpData[Math.Clamp(level, 0, GameConfigData.maxGeneralLevel())].m_nextExp);
     }
 
-    /// <summary>Whom those under him have beaten: the sum, and for the pointer each class.</summary>
+    /// <summary>Shows how many enemies the general's units have beaten. The pointer shows the number for each class of troops.</summary>
     void ShowKills(General general)
     {
         var all = general.getAllKillNum();
@@ -91,7 +91,7 @@ public sealed class GeneralSheet : Component
         fullName.Content = row.m_fullName.Length > 0 ? row.m_fullName : row.m_name;
         var story = row.m_describ.Replace("\\\\n", "\n");
         life.Get<Text>("Text").Content = story;
-        // Where there is no room for his life, the portrait tells it.
+        // If the sheet has no room for the general's story, it appears when the pointer is on his portrait.
         card.Get<HoverHint>()!.m_words = life.Active ? "" : story;
         experience.Active = false;
         for (var i = 0; i < TroopCell.Classes.Length; i++)
@@ -103,7 +103,7 @@ public sealed class GeneralSheet : Component
         shown = row;
     }
 
-    /// <summary>The general is glad of something, and a sign tells of what.</summary>
+    /// <summary>Lets the card jump for a moment and shows a sign above it, because the general has improved.</summary>
     public void Cheer(string sprite)
     {
         sign.Show(sprite);

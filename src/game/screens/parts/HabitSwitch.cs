@@ -1,4 +1,4 @@
-/// <summary>A row that switches one of the player's habits on and off. What it says holds at once.</summary>
+/// <summary>A row that switches one of the player's settings on and off. The change takes effect at once.</summary>
 static class HabitSwitch
 {
     public static void Bind(Button row, bool on, Action<bool> set)

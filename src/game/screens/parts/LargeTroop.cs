@@ -1,4 +1,4 @@
-/// <summary>A troop seen from near. It breathes, and every few seconds it shows how it strikes.</summary>
+/// <summary>A troop drawn in large. It breathes, and every few seconds it shows its attack.</summary>
 public sealed class LargeTroop : Component
 {
     const string Stance = "troop1";
@@ -8,12 +8,12 @@ public sealed class LargeTroop : Component
 
     float untilBlow;
 
-    /// <summary>In the view of its stance: ships are seen from the side.</summary>
+    /// <summary>The attack that is seen from the same side as the resting troop. Ships are drawn from the side, all others from the front.</summary>
     string blow = "";
 
     public void Show(PiecesConfig row)
     {
-        // Shown anew after a change it goes on with what it does.
+        // If the same troop is shown again after a change, its animation goes on.
         if (figure.Troop == row.mIdx) return;
         TroopCell.Pose(figure, row, Stance, moves: true);
         blow = TroopCell.ClassOf(row) == pieces_type.pieces_type_navy ? "attack3" : "attack1";
@@ -21,7 +21,7 @@ public sealed class LargeTroop : Component
         untilBlow = FirstPause + World.Current.LookDice.Within(0, FirstPause);
     }
 
-    /// <summary>Another one takes the place of the last: it comes from the left.</summary>
+    /// <summary>Lets the troop come in from the left, because it replaces another one.</summary>
     public void StepIn()
     {
         Object.FinishTweens();
@@ -30,7 +30,7 @@ public sealed class LargeTroop : Component
         Object.Tween(StepSeconds, Ease.SineOut).LocalX(rest);
     }
 
-    /// <summary>It is glad of something.</summary>
+    /// <summary>Lets the troop jump for a moment, because it has improved.</summary>
     public void Cheer()
     {
         Object.FinishTweens();

@@ -1,17 +1,17 @@
-/// <summary>One of those who are told of, as a large card: a general, the chronicler, or a soldier in front of his camp.</summary>
+/// <summary>A large card for one of the people in a story: a general, the chronicler, or a soldier in front of his camp.</summary>
 static class LeaderCard
 {
     const string Stance = "troop1";
 
     const int Hannibal = 301, Saguntum = 701, Trasimene = 705;
 
-    /// <param name="battle">The level of which is told; none is the present one.</param>
+    /// <param name="battle">The battle that is told about; null for the present one.</param>
     public static void Show(SceneObject card, GeneralData general, int? battle = null) => Show(card, PortraitOf(general, battle ?? Battles.Chosen.Id), general.m_name);
 
-    /// <summary>Hannibal lost an eye in the marshes before Lake Trasimene, and not earlier.</summary>
+    /// <summary>The portrait of a general. Hannibal lost an eye on the way to Lake Trasimene, so in earlier battles he has another one.</summary>
     static string PortraitOf(GeneralData general, int battle) => general.m_idx == Hannibal && battle is >= Saguntum and < Trasimene ? "general/young-hannibal" : general.m_icon;
 
-    /// <param name="portrait">The picture of who speaks; without one there is only the name.</param>
+    /// <param name="portrait">The picture of the speaker. If it is empty, only the name is shown.</param>
     public static void Show(SceneObject card, string portrait, string name)
     {
         card.Active = true;
@@ -22,7 +22,7 @@ static class LeaderCard
         card.Get<Text>("Text").Content = name;
     }
 
-    /// <summary>Where nobody with a face leads, one of his soldiers stands for the side.</summary>
+    /// <summary>Shows a soldier in place of a leader, for armies whose leader has no portrait.</summary>
     public static void Show(SceneObject card, PiecesConfig unit, int country, string name)
     {
         card.Active = true;

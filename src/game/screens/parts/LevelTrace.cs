@@ -1,10 +1,10 @@
-/// <summary>Whoever is away in a saved battle cannot be changed. The player is told where that battle is and can go there.</summary>
+/// <summary>Tells the player in which saved battle a general or a troop is, and leads him there. Until that battle ends, it cannot be changed.</summary>
 static class LevelTrace
 {
     const int LastAnniversaryLevel = 2, LastChristmasLevel = 4;
     const float FadeSeconds = 0.3f;
 
-    /// <param name="back">The view to which the world map leads back.</param>
+    /// <param name="back">The screen to which the world map leads back.</param>
     public static void Ask(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
     {
         if (NameOf(chapter, level) is not { } name || MsgDialog.showDialog() is not { } box) return;
@@ -13,7 +13,7 @@ static class LevelTrace
         box.m_ClickYes = () => Go(screen, chapter, level, back);
     }
 
-    /// <summary>A troop is away with its legion. Without one nobody knows where, and nothing is asked.</summary>
+    /// <summary>Tells in which battle a troop is. It can only be there with its legion, so without a legion nothing is shown.</summary>
     public static void AskForTroop(BaseUI screen, SpecialTroop troop, View_Id back) => AskForLegion(screen, LegionManager.Instance.GetLegionIdByTroopData(troop), back);
 
     public static void AskForLegion(BaseUI screen, int legion, View_Id back)
@@ -21,7 +21,7 @@ static class LevelTrace
         if (LegionManager.Instance.GetAllUseLegion(legion) is { } used) Ask(screen, used.State, used.m_levelId, back);
     }
 
-    /// <summary>Null when the level is there no more.</summary>
+    /// <summary>The name of the battle; null if its level does not exist any more.</summary>
     static string? NameOf(game_ChapterState chapter, int level)
     {
         if (level == Global.invalid) return Msg.getMsgByKey("key_endless");

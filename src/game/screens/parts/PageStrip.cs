@@ -1,4 +1,4 @@
-/// <summary>A strip of pages side by side. Drag, wheel and arrows turn it, and it never stops between two of them.</summary>
+/// <summary>A strip of pages side by side. Pointer, wheel and arrow buttons turn the pages, and it never stops between two of them.</summary>
 public sealed class PageStrip : Component
 {
     const float TurnSeconds = 0.16f, LeastDrag = 12;
@@ -9,13 +9,13 @@ public sealed class PageStrip : Component
     float dragFrom;
     bool isDragged;
 
-    /// <summary>Where the pages hang, as wide as the strip.</summary>
+    /// <summary>The object that holds the pages. It is as wide as the strip.</summary>
     SceneObject Content => rect.View.Content!;
 
     public int Page { get; private set; }
     public int Count => Content.ChildCount;
 
-    /// <summary>Another page has come, or the number of pages is another.</summary>
+    /// <summary>Called when another page is shown, or when the number of pages has changed.</summary>
     public Action? Turned;
 
     protected override void StartStep()
@@ -27,7 +27,7 @@ public sealed class PageStrip : Component
             rect.View.Stop();
             TurnTo(Page + (Math.Abs(at - dragFrom) < LeastDrag ? 0 : at < dragFrom ? 1 : -1));
         };
-        // Neither a drag nor a turn, so it was the wheel.
+        // If it was neither dragged nor is turning, the wheel has moved the strip.
         rect.View.Change.Add(_ =>
         {
             if (isDragged || turning is { Running: true } || Math.Abs(Content.Box!.Position.X - PlaceOf(Page)) < 1) return;

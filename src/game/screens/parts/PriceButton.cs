@@ -1,9 +1,9 @@
-/// <summary>A button that costs something. When there is a reason against it, it is dull and a press tells the reason.</summary>
+/// <summary>A button that shows a price. If the player cannot buy, the button is dull, and a click says why.</summary>
 public sealed class PriceButton : Component
 {
     const string Plain = "button-plain", Primary = "button-primary";
 
-    // On bronze, and on walnut.
+    // The colours of the text and of a price that is too high: first for bronze buttons, then for wooden ones.
     static readonly (Colour Words, Colour TooDear) primary = (Colour.Parse("#2A1F17"), Colour.Parse("#9C2B1B")), plain = (Colour.Parse("#F0E4C8"), Colour.Parse("#F0806A"));
     static readonly Colour dull = Colour.Parse("#A8977A");
 
@@ -13,13 +13,13 @@ public sealed class PriceButton : Component
     [Control("Text")] Text text = null!;
     [Control("price")] SceneObject price = null!;
 
-    /// <summary>How the template draws it: bronze leads on, the others are plain.</summary>
+    /// <summary>The picture that the button has in its template. Bronze marks the most important button of a screen.</summary>
     string sprite = "";
 
-    /// <summary>Where the words stand in the template.</summary>
+    /// <summary>Where the text stands in the template, beside the price.</summary>
     (Vector2 Size, Vector2 Place) besidePrice;
 
-    /// <summary>A press does what it says: the player has what it costs, and nothing is against it.</summary>
+    /// <summary>True when a click does what the button says, because the player can pay and nothing else prevents it.</summary>
     public bool IsReady { get; private set; } = true;
 
     protected override void WakeStep()
@@ -28,9 +28,9 @@ public sealed class PriceButton : Component
         besidePrice = (text.Object.Box!.SizeDelta, text.Object.Box.Position);
     }
 
-    /// <param name="words">What is done.</param>
-    /// <param name="amount">0 is free and shows no price.</param>
-    /// <param name="about">What the pointer is told; nothing where the words say it all.</param>
+    /// <param name="words">The text on the button.</param>
+    /// <param name="amount">The price; 0 is free and shows no price.</param>
+    /// <param name="about">The hint at the pointer; empty if the text on the button says everything.</param>
     public void Offer(string words, RewardType currency, int amount, Action buy, string about = "")
     {
         var colours = sprite == Primary ? primary : plain;
@@ -48,15 +48,15 @@ public sealed class PriceButton : Component
         price.Get<Text>("txt_Number").Colour = colour;
     }
 
-    /// <summary>The same for an offer, which knows its price. What cannot be had now is dull, and a press tells why.</summary>
+    /// <summary>Shows an offer with its price. If it cannot be had now, the button is dull, and a click says why.</summary>
     public void Offer(string words, Offer offer, Action buy, string about = "")
     {
         if (offer.WhyNot() is { } reason) Refuse(words, Msg.getMsgByKey(reason), buy);
         else Offer(words, offer.Currency, offer.Price, buy, about);
     }
 
-    /// <summary>It cannot be done now.</summary>
-    /// <param name="reason">What would make it possible; also shown where the pointer rests.</param>
+    /// <summary>Shows that something is not possible now.</summary>
+    /// <param name="reason">Says what would make it possible. It is also the hint at the pointer.</param>
     public void Refuse(string words, string reason, Action press)
     {
         IsReady = false;
@@ -65,18 +65,21 @@ public sealed class PriceButton : Component
         ShowPrice(false);
     }
 
-    /// <summary>It cannot be done now, and a press tells why.</summary>
-    /// <param name="more">Goes on where the pointer rests.</param>
+    /// <summary>Shows that something is not possible now. A click says why.</summary>
+    /// <param name="more">A further text that only the hint at the pointer shows.</param>
     public void Refuse(BaseUI screen, string textKey, string reasonKey, string more = "") => Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey) + more, () =>
     {
         AudioManager.playAudio("click_button");
         screen.Toast(Msg.getMsgByKey(reasonKey));
     });
 
-    /// <summary>Nobody is trained above the player's own level. It tells how many stars are missing to the next.</summary>
+    /// <summary>
+    /// Shows that no more levels can be bought, because generals and troops cannot rise above the player's own level. Says how many stars he needs for the next
+    /// one.
+    /// </summary>
     public void RefuseAtLimit(BaseUI screen) => Refuse(screen, "key_Upgrade", "key_level_limit", "\n" + Msg.getMsgByKey("key_level_up", PlayerData.getStarsToNextLevel()));
 
-    /// <summary>Without a price the words have the whole button.</summary>
+    /// <summary>Shows or hides the price. Without a price the text gets the whole button.</summary>
     void ShowPrice(bool isThere)
     {
         price.Active = isThere;

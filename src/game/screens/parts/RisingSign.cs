@@ -1,4 +1,4 @@
-/// <summary>Tells what somebody is glad of: the sign rises and fades.</summary>
+/// <summary>A sign that rises above a general or a troop and fades. It shows what has improved.</summary>
 public sealed class RisingSign : Component
 {
     const float Seconds = 1.1f, Rise = 90;

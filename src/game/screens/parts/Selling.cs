@@ -1,4 +1,4 @@
-/// <summary>How screens show prices, ask before somebody pays, and tell who has too little.</summary>
+/// <summary>How screens show prices, ask before the player pays, and tell him if he has too little.</summary>
 static class Selling
 {
     public static string IconOf(RewardType currency) => currency switch
@@ -8,14 +8,14 @@ static class Selling
         _ => "currency/silver-coin",
     };
 
-    /// <summary>Of a price on walnut: red when it is too dear.</summary>
+    /// <summary>The colour of a price on wooden panels: red if the player cannot pay it.</summary>
     public static Colour ColourOf(RewardType currency, int price) => Treasury.CanPay(currency, price) ? payable : tooDear;
 
     static readonly Colour payable = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
 
-    /// <summary>Nobody pays gold by a slip of the hand: asks whoever can have it, and tells others why not.</summary>
-    /// <param name="titleKey">Empty without a title.</param>
-    /// <param name="taken">Goes on when it is paid and given.</param>
+    /// <summary>Asks the player before he pays, so that a wrong click does not cost him gold. If he cannot have the offer, he is told why.</summary>
+    /// <param name="titleKey">The key of the title; empty for no title.</param>
+    /// <param name="taken">Called when the player has paid and got what he bought.</param>
     public static void Ask(BaseUI screen, Offer offer, string titleKey, string words, Action? taken = null)
     {
         if (!MayTake(screen, offer)) return;
@@ -30,15 +30,15 @@ static class Selling
         };
     }
 
-    /// <summary>Asks only when it costs gold: silver comes back with every battle.</summary>
-    /// <param name="thing">What it is, for the question.</param>
+    /// <summary>Asks the player only if the offer costs gold. Silver is spent at once, because every battle brings more of it.</summary>
+    /// <param name="thing">The name of what is sold, for the question.</param>
     public static void AskForGold(BaseUI screen, Offer offer, string thing, Action? taken = null)
     {
         if (offer is { Currency: RewardType.TYPE_MEDAL, Price: > 0 }) Ask(screen, offer, "key_buy", Msg.getMsgByKey("key_payGoldAsk", thing, offer.Price), taken);
         else if (Take(screen, offer)) taken?.Invoke();
     }
 
-    /// <summary>Takes it at once. Whoever cannot have it is told why, and where more silver and gold come from.</summary>
+    /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
     public static bool Take(BaseUI screen, Offer offer) => MayTake(screen, offer) && offer.Take();
 
     static bool MayTake(BaseUI screen, Offer offer)
@@ -57,13 +57,13 @@ static class Selling
     public static void TellLack(BaseUI screen, RewardType currency)
     {
         AudioManager.playAudio("Click_negative");
-        // In the shop it lies on a page of its own.
+        // In the shop itself silver and gold have their own pages, so that page opens.
         if (screen is ui_shop shop) shop.keyPage((int)(currency == RewardType.TYPE_MONEY ? ShopPage.page_coin : ShopPage.page_medal));
         else if (currency != RewardType.TYPE_PROMEDAL && SmallShop.Help(currency)) return;
         screen.Toast(LackOf(currency));
     }
 
-    /// <summary>That there is too little, and where more comes from.</summary>
+    /// <summary>Says that the player has too little money, and where to get more.</summary>
     public static string LackOf(RewardType currency) => Msg.getMsgByKey(currency switch
     {
         RewardType.TYPE_PROMEDAL => "key_notEnoughProMedal",

@@ -1,18 +1,18 @@
-/// <summary>A skill as it is shown in a row of skills.</summary>
-/// <param name="Level">From 0.</param>
-/// <param name="NeededLevel">The level of its owner that unlocks it; 0 when it is there.</param>
-/// <param name="IsSignature">Others can learn it from its owner.</param>
-/// <param name="IsLearned">An awakened general has it from another.</param>
+/// <summary>A skill in a row of skills.</summary>
+/// <param name="Level">The level of the skill, from 0.</param>
+/// <param name="NeededLevel">The level that its owner must reach to unlock it; 0 if it is unlocked.</param>
+/// <param name="IsSignature">True for a signature skill, which other generals can learn.</param>
+/// <param name="IsLearned">True when an awakened general has learned it from another general.</param>
 public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel = false, int NeededLevel = 0, bool IsSignature = false, bool IsLearned = false)
 {
-    /// <summary>A place in which an awakened general can learn a skill from another.</summary>
+    /// <summary>An empty place in which an awakened general can learn a skill.</summary>
     public static readonly ShownSkill FreePlace = new(-1, IsLearned: true);
 
     public bool IsFree => Id < 0;
 
-    /// <summary>What a general can do and will be able to do.</summary>
-    /// <param name="general">The player's own, if he is one.</param>
-    /// <param name="skillLevel">Of somebody else whose skills are awake.</param>
+    /// <summary>The skills of a general, with those that he will get at higher levels.</summary>
+    /// <param name="general">The general as the player owns him; null if he does not.</param>
+    /// <param name="skillLevel">The level of all skills for a general whom the player does not own; null if only those of his first level are unlocked.</param>
     public static IEnumerable<ShownSkill> OfGeneral(GeneralData row, General? general = null, int? skillLevel = null)
     {
         for (var place = 0; place < row.getSkillMax(); place++)
@@ -22,7 +22,7 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
                 yield return new(known, general.getSkillLevelBySkillId(known), ShowsLevel: true, IsSignature: known == row.m_mantleId);
             else if (skillLevel is { } level)
                 yield return new(skill, Math.Clamp(level, 0, GameConfigData.mSkillConfig[skill].m_maxLv - 1), ShowsLevel: true, IsSignature: skill == row.m_mantleId);
-            // Whoever joins brings what his first level allows.
+            // A general who joins the player brings the skills of his first level. All others are locked.
             else
             {
                 var needed = row.m_skillUnlockLevel?.ElementAtOrDefault(place) ?? 0;
@@ -35,15 +35,15 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
         else if (GeneralManager.Instance.IsPromoteGeneral(row.m_idx)) yield return FreePlace;
     }
 
-    /// <summary>What every unit of a kind can do.</summary>
+    /// <summary>The skills that every unit of this kind has.</summary>
     public static IEnumerable<ShownSkill> OfKind(PiecesConfig row) => (row.skillIdxs ?? []).Select(static skill => new ShownSkill(skill));
 
-    /// <summary>What a new troop of a kind brings and will learn.</summary>
+    /// <summary>The skills of a new troop of this kind, with those that it will get at higher levels.</summary>
     public static IEnumerable<ShownSkill> OfRecruit(PiecesConfig row) =>
         row.mAcetroopSkill.Select((skill, place) => new ShownSkill(skill, NeededLevel: row.mAcetroopSkillUnlock.ElementAtOrDefault(place) is > 1 and var needed ? needed : 0));
 
-    /// <summary>What a troop of the player has learned and will learn.</summary>
-    /// <param name="skills">Its own, or at sea those of its ship.</param>
+    /// <summary>The skills of one of the player's troops, with those that it will get at higher levels.</summary>
+    /// <param name="skills">The troop's own skills, or those of its ship at sea.</param>
     public static IEnumerable<ShownSkill> OfTroop(SpecialTroop troop, IReadOnlyList<int> skills)
     {
         var (levels, unlocks) = (troop.getSkillIdListLv(), troop.GetAceSkillUnLockLv());
@@ -52,7 +52,7 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
     }
 }
 
-/// <summary>Skills side by side, and below them what one of them does: that under the pointer, else the chosen one.</summary>
+/// <summary>A row of skills, and below it the text about one of them: the one at the pointer, or else the chosen one.</summary>
 public sealed class SkillSlots : Component
 {
     static readonly Colour asleep = new(0.5f, 0.5f, 0.5f);
@@ -67,19 +67,19 @@ public sealed class SkillSlots : Component
 
     IReadOnlyList<ShownSkill> skills = [];
 
-    /// <summary>How the name of a level is written that a sleeping skill waits for.</summary>
+    /// <summary>The key of the text that names the level at which a locked skill is unlocked.</summary>
     public string m_lockedKey = "key_skillUnlock_tip_Troop";
 
-    /// <summary>Whether the next level can be bought here.</summary>
+    /// <summary>True when the next level of a skill can be bought on this screen, so that its effect is shown, too.</summary>
     public bool ShowsNextLevel { private get; set; }
 
-    /// <summary>Whether their owner would lead a single unit. Skills for a legion rest then, and say so.</summary>
+    /// <summary>Tells whether the general would lead a single unit. Skills for a whole legion do not work then, and say so. Null if that does not matter here.</summary>
     public Func<bool>? LeadsAlone { private get; set; }
 
-    /// <summary>The player chose a skill.</summary>
+    /// <summary>Called when the player has chosen a skill.</summary>
     public Action? Chosen { private get; set; }
 
-    /// <summary>Its place in the row.</summary>
+    /// <summary>The index of the chosen skill in the row.</summary>
     public int CurrentPlace { get; private set; }
 
     public ShownSkill? Current => CurrentPlace < skills.Count ? skills[CurrentPlace] : null;
@@ -121,7 +121,7 @@ public sealed class SkillSlots : Component
         slot.Add<SkillTouch>().Slots = this;
     }
 
-    /// <summary>A skill that has just been reached makes itself noticed.</summary>
+    /// <summary>Lets a skill grow for a moment, because it has just been unlocked.</summary>
     static void Wake(SceneObject slot)
     {
         AudioManager.playAudio(Waking);
@@ -153,7 +153,7 @@ public sealed class SkillSlots : Component
         text.Content = words;
     }
 
-    /// <summary>What is special about a skill, and for the pointer what that means.</summary>
+    /// <summary>Says whether this is a signature skill or a skill for a whole legion. The hint at the pointer explains it.</summary>
     void ShowNote(ShownSkill skill)
     {
         var isOfLegion = IsOfLegion(skill);
@@ -165,7 +165,7 @@ public sealed class SkillSlots : Component
 
     static bool IsOfLegion(ShownSkill skill) => !skill.IsFree && GameConfigData.mSkillConfig[skill.Id].m_useCondition == 0;
 
-    /// <summary>A skill is explained as soon as the pointer is over it.</summary>
+    /// <summary>Explains a skill as soon as the pointer is on it.</summary>
     sealed class SkillTouch : Component, IHovered
     {
         public SkillSlots Slots = null!;

@@ -1,4 +1,4 @@
-/// <summary>How the parts of a view between battles come in: from the edges to where they stand.</summary>
+/// <summary>Lets the parts of a screen slide from its edges to their places.</summary>
 static class SlideIn
 {
     const float Seconds = 0.25f;

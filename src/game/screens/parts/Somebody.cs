@@ -1,7 +1,7 @@
-/// <summary>A general or a troop, for pages that show one of either.</summary>
-/// <param name="Closed">Done when the player has seen enough.</param>
+/// <summary>A general or a troop, for pages that can show either.</summary>
+/// <param name="Closed">Called when the player closes the page.</param>
 public sealed record Somebody(RewardType Type, int Id, Action? Closed = null)
 {
-    /// <param name="id">As tables write it: what follows the first part of a troop's is for others.</param>
+    /// <param name="id">The number as the tables write it. For troops more values may follow, which are ignored here.</param>
     public static Somebody Of(RewardType type, string? id) => new(type, int.TryParse(id?.Split('|')[0], out var number) ? number : Global.invalid);
 }

@@ -1,18 +1,18 @@
-/// <summary>What a general is worth to a class of troops, in stars.</summary>
+/// <summary>Shows in stars how well a general leads a class of troops.</summary>
 static class TalentRow
 {
     const string Full = "menu/star", Empty = "menu/star.empty";
 
-    /// <param name="kind">A class, or a kind of unit below it.</param>
-    /// <param name="next">The level with which the value is compared, where the row shows it.</param>
-    /// <param name="isSame">The row showed this general before: a star that he has won makes itself noticed.</param>
+    /// <param name="kind">The class of troops, or a kind of unit that belongs to it.</param>
+    /// <param name="next">Another level to compare with; null for none.</param>
+    /// <param name="isSame">True when the row showed this general before. A new star is highlighted then.</param>
     public static void Show(SceneObject row, GeneralData general, int level, pieces_type kind, int? next = null, bool isSame = false)
     {
         var place = Array.FindIndex(TroopCell.Classes, known => known.Class == Global.getMainPieceType(kind));
         row.Active = place >= 0;
         if (place < 0) return;
         var (_, icon, textKey) = TroopCell.Classes[place];
-        // The abilities of generals stand in the order of the classes.
+        // The table lists the abilities of generals in the order of the classes.
         var ability = (int)TroopCell.Classes[place].Class - 1;
         row.Get<Image>("Icon").Sprite = icon;
         row.Get<Text>("name").Content = Msg.getMsgByKey(textKey);
@@ -33,7 +33,7 @@ static class TalentRow
         if (hasWon) AudioManager.playAudio("levelup_star");
     }
 
-    /// <summary>On a card: what the general is worth to a kind of unit as he is, or as he would join.</summary>
+    /// <summary>Shows on a card how well a general leads a kind of unit. If he has not joined the player, it shows the value that he would have at first.</summary>
     public static void ShowWorth(SceneObject badge, int general, pieces_type kind)
     {
         var (_, icon, textKey) = Array.Find(TroopCell.Classes, known => known.Class == Global.getMainPieceType(kind));

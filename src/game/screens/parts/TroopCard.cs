@@ -1,4 +1,4 @@
-/// <summary>A kind of troop as a card, as large as a general's.</summary>
+/// <summary>The card of a kind of troop. It is as large as that of a general.</summary>
 static class TroopCard
 {
     public static void Show(SceneObject card, PiecesConfig row)

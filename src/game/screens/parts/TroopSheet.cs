@@ -1,4 +1,4 @@
-/// <summary>All about a troop of the player, or about a kind of unit that he may raise. Screens put it into their own order.</summary>
+/// <summary>A sheet with everything about a troop of the player, or about a kind that he could get. Each screen arranges its parts in its own way.</summary>
 public sealed class TroopSheet : Component
 {
     [Control("name")] Text title = null!;
@@ -16,7 +16,7 @@ public sealed class TroopSheet : Component
     public SkillSlots Skills => skills;
     public SceneObject Trait => trait;
 
-    /// <summary>Whether the values also say what the next level would make of them.</summary>
+    /// <summary>True when the sheet also shows the values that the troop would have at the next level.</summary>
     public bool m_showsNextLevel;
 
     protected override void WakeStep() => skills.ShowsNextLevel = m_showsNextLevel;
@@ -36,14 +36,14 @@ public sealed class TroopSheet : Component
         skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
     }
 
-    /// <summary>The troop is glad of something, and a sign above it tells of what.</summary>
+    /// <summary>Lets the troop jump for a moment and shows a sign above it, because it has improved.</summary>
     public void Cheer(string sprite)
     {
         likeness.Cheer();
         sign.Show(sprite);
     }
 
-    /// <summary>A kind that nobody has raised yet.</summary>
+    /// <summary>Shows a kind of which the player has no troop.</summary>
     public void Show(PiecesConfig row)
     {
         ShowAs(row);
@@ -52,7 +52,7 @@ public sealed class TroopSheet : Component
         skills.Show([.. ShownSkill.OfKind(row), .. ShownSkill.OfRecruit(row)]);
     }
 
-    /// <summary>A kind as it would be at a level, with skills at their best.</summary>
+    /// <summary>Shows a kind at a certain level, with its skills at their best.</summary>
     public void ShowGrown(PiecesConfig row, int level)
     {
         Show(row);
@@ -67,7 +67,7 @@ public sealed class TroopSheet : Component
         likeness.Show(row);
     }
 
-    /// <summary>What an awakening gave the troop, or when it can have one.</summary>
+    /// <summary>Shows the trait that the troop got by its awakening, or the level at which it can be awakened.</summary>
     void ShowTrait(SpecialTroop troop)
     {
         var isAwake = PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx);

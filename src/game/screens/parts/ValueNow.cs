@@ -1,10 +1,10 @@
-/// <summary>Powers of a unit in rows: what each is, and what it would be after the next step.</summary>
+/// <summary>Rows with the values of a unit: each with its present value, and the one after the next step.</summary>
 static class ValueNow
 {
     const string Row = "Prefabs/parts/value_now";
 
-    /// <summary>A power as its row tells it.</summary>
-    /// <param name="HintKey">What it is good for. Written out like every key, so that the build finds a text that is missing.</param>
+    /// <summary>A value of a unit, with the picture and the texts of its row.</summary>
+    /// <param name="HintKey">The key of the text that says what the value is good for. It is written out in full, so that the build notices missing texts.</param>
     public sealed record Power(string Name, string Sprite, string TextKey, string HintKey);
 
     public static readonly Power
@@ -18,7 +18,7 @@ static class ValueNow
         sight = new("view", "value/sight", "key_View", "key_ViewTip"),
         morale = new("morale", "value/morale", "key_morale", "key_moraleTip");
 
-    /// <param name="then">Null where the next step changes nothing.</param>
+    /// <param name="then">The value after the next step; null if it does not change.</param>
     public static void Add(SceneObject list, Power power, string now, string? then = null)
     {
         var row = list.Find(power.Name) ?? World.Current.Create(Row, list)!;
@@ -31,8 +31,8 @@ static class ValueNow
 
     public static string Compare(string now, string? then) => then == null || then == now ? now : $"{now} <color=#A9CF7C>› {then}</color>";
 
-    /// <summary>All values of a kind of unit at a level, beside those at another level or of another kind.</summary>
-    /// <param name="withStrength">Not where a bar tells it.</param>
+    /// <summary>Shows all values of a kind at a level, beside those of another level or another kind.</summary>
+    /// <param name="withStrength">False when a bar on the screen already shows the strength.</param>
     public static void ShowAll(SceneObject list, PiecesConfig row, int level, PiecesConfig? otherRow = null, int? otherLevel = null, bool withStrength = true)
     {
         const int thePlayer = -1;

@@ -1,4 +1,4 @@
-/// <summary>The sliders for sound and music. What they say is heard at once, and kept as soon as the pointer leaves them.</summary>
+/// <summary>The sliders for sound and music. A change is heard at once, and saved when the player lets go of the slider.</summary>
 sealed class VolumeSliders
 {
     readonly Slider sound, music;
@@ -8,7 +8,7 @@ sealed class VolumeSliders
         (this.sound, this.music) = (sound, music);
         sound.Value = PlayerData.m_soundVolume;
         music.Value = PlayerData.m_musicVolume;
-        // Only now: the values that the panel begins with are no change.
+        // Connected last, because setting the first values is not a change by the player.
         sound.Change.Add(soundVolume);
         music.Change.Add(musicVolume);
         sound.Release.Add(pointUp);
@@ -21,7 +21,7 @@ sealed class VolumeSliders
         if (volume > 0) AudioManager.m_soundEnable = true;
     }
 
-    /// <summary>At 0 the music stops; above it again, it starts anew.</summary>
+    /// <summary>Sets the volume of the music. At 0 it stops, and above 0 it begins anew.</summary>
     static void musicVolume(float volume)
     {
         AudioManager.m_musicVolume = volume;
@@ -47,7 +47,7 @@ sealed class VolumeSliders
         Store();
     }
 
-    /// <summary>From the sliders: a channel that is switched off keeps a volume of 1 for later, which is not what the player set.</summary>
+    /// <summary>Saves both volumes from the sliders, not from the sound itself: a channel that is switched off has the volume 1 there.</summary>
     public void Store()
     {
         if ((music.Value, sound.Value) == (PlayerData.m_musicVolume, PlayerData.m_soundVolume)) return;

@@ -1,4 +1,4 @@
-/// <summary>The upper edge of the screens between battles: the way back, the screen's name, and the player's silver and gold, which it keeps up to date.</summary>
+/// <summary>The upper edge of all screens between battles: the way back, the title, and the player's silver and gold.</summary>
 public sealed class ui_topComp : Component
 {
     const int GoldPage = 3, SilverPage = 4;
@@ -10,7 +10,7 @@ public sealed class ui_topComp : Component
     [Control("bg_moneyRes")] SceneObject mBgMoneyRes = null!;
     [Control("bg_medalRes")] SceneObject mBgMedalRes = null!;
 
-    /// <summary>What the host does besides when the player wants more silver or gold.</summary>
+    /// <summary>What the screen does, in addition, when the player clicks the plus beside his silver or gold. May be null.</summary>
     public Action? keyMoney, keyMedal;
 
     protected override void StartStep()
@@ -28,7 +28,7 @@ public sealed class ui_topComp : Component
 
     float? helpAt;
 
-    /// <summary>A screen may hang a counter of its own beside the two. The way to the help stands left of it then.</summary>
+    /// <summary>Makes room for a third counter beside silver and gold. The help button moves to the left of it.</summary>
     public void MakeRoomForThird(bool isThere)
     {
         var box = help.Object.Box!;
@@ -59,7 +59,7 @@ public sealed class ui_topComp : Component
         });
     }
 
-    /// <summary>Opens the shop on a page, unless it is open.</summary>
+    /// <summary>Opens the shop on a page, unless the shop is open already.</summary>
     public void keyShop(int page)
     {
         AudioManager.playAudio("click_button");

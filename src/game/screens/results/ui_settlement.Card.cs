@@ -1,9 +1,9 @@
-/// <summary>The monthly card adds to what a challenge pays. Whoever has none sees here how much, and has it as soon as he takes the card.</summary>
+/// <summary>The monthly card increases the rewards of a challenge. Players without the card see by how much, and still get it if they buy the card here.</summary>
 public sealed partial class ui_settlement
 {
     [Control("Canvas/Panel/root/btn_card")] SceneObject mCardOffer = null!;
 
-    /// <summary>What the card has added since it was bought here; null before.</summary>
+    /// <summary>The further rewards of the monthly card, after it was bought on this page; null before.</summary>
     IReadOnlyList<RewardItemData>? ofCard;
 
     void OfferCard()
@@ -24,7 +24,7 @@ public sealed partial class ui_settlement
         });
     }
 
-    /// <summary>Something is being bought there, and stored when this returns. The weekly pass adds nothing to a challenge.</summary>
+    /// <summary>Gives the further rewards if the monthly card has just been bought. The purchase saves them when this returns. The weekly pass brings none.</summary>
     void TakeCardRewards()
     {
         if (ofCard == null && PlayerData.isBuyMonthlyCard()) ofCard = BattleEnd.GrantCardRewards(result);

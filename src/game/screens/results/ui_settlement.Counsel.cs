@@ -1,12 +1,12 @@
-/// <summary>After a defeat: what would help most, with the button that does it.</summary>
+/// <summary>Advice after a defeat: what would help the player most, with the button that does it.</summary>
 public sealed partial class ui_settlement
 {
-    /// <summary>The sheet is a little higher with it, and hangs a little higher, too.</summary>
+    /// <summary>How much higher the sheet about the defeat is when it contains advice, and how far it moves up.</summary>
     const float HigherSheet = 12, HigherPlace = 10;
 
     [Control("Canvas/Panel/root/defeat/counsel")] SceneObject mCounsel = null!;
 
-    /// <summary>It takes the place of the solace: whoever knows what to do needs none.</summary>
+    /// <summary>Shows the advice instead of the words of comfort.</summary>
     void ShowCounsel()
     {
         mCounsel.Active = result.Counsel != null;

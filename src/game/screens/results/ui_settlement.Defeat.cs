@@ -1,7 +1,7 @@
-/// <summary>A defeat: why, which aim failed and who fell, and where the army can become stronger.</summary>
+/// <summary>The page after a defeat: the reason, the objective that was missed, the generals who fell, and ways to make the army stronger.</summary>
 public sealed partial class ui_settlement
 {
-    /// <summary>Lines are farther apart where there are few, and leave room for a sign before them.</summary>
+    /// <summary>The space between lines when there are few, and the room for the picture before each.</summary>
     const float Airy = 7, Sign = 23;
 
     [Control("Canvas/Panel/root/ways")] SceneObject mUpgradeSelect = null!;
@@ -30,7 +30,10 @@ public sealed partial class ui_settlement
         }
     }
 
-    /// <summary>Leads out of the battle to a screen that is open on the map, too. From there the way leads back to another try.</summary>
+    /// <summary>
+    /// Connects a button with a screen where the army can become stronger. It is hidden if the player cannot open that screen yet. From there the way leads
+    /// back to the battle.
+    /// </summary>
     void WireUpgrade(string button, View_Id view, uiParam? param = null)
     {
         var way = mUpgradeSelect.Get<Button>(button);

@@ -1,14 +1,14 @@
-/// <summary>Units of the battle that the player may keep: after a battle of the campaign the best two for gold, in the endless war one of three for nothing.</summary>
+/// <summary>Recruits that the player can keep after a battle. In the campaign the two best are offered for gold, in the endless war one of three is free.</summary>
 public sealed partial class ui_settlement
 {
     const string Offer = "Prefabs/results/recruit";
 
     [Control("Canvas/Panel/root/people/bg_troop")] SceneObject mEliteTroop = null!;
 
-    /// <summary>The first recruit of all is a gift. He has joined with the victory, and waits here to be welcomed.</summary>
+    /// <summary>The player's very first recruit, which is a gift. It already belongs to him and is presented here; null if there is none.</summary>
     SpecialTroop? FirstRecruit => result.Endless == null ? SpecialTroopManager.Instance.getTroopData(result.Gift) : null;
 
-    /// <summary>The next victory brings his first recruit for nothing. Until then nobody sells him one for most of what he has.</summary>
+    /// <summary>True when the next victory will bring the player his first recruit as a gift. No other one is offered before, because it would cost most of his gold.</summary>
     bool WaitsForGift => FirstRecruit == null && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= 1;
 
     [Exposed("first-recruit")]
@@ -28,10 +28,10 @@ public sealed partial class ui_settlement
         mEliteTroop.Box!.Width = Math.Max(forWords, Offers.ChildCount * (Offers.Child(0).Box!.Width + gap) - gap + margin);
     }
 
-    /// <summary>Marks of what the player was told, by chapter.</summary>
+    /// <summary>Marks that the player has been told who stays with him, one for each chapter: this number plus that of the chapter.</summary>
     const int WhoStays = 23000;
 
-    /// <summary>Whoever fights for another people has nobody to keep. Once a chapter he is told why.</summary>
+    /// <summary>Tells the player once in each chapter why he cannot keep these recruits: units of foreign peoples go home after the battle.</summary>
     void TellWhoStays()
     {
         var mark = WhoStays + (int)result.Chapter;
@@ -58,14 +58,14 @@ public sealed partial class ui_settlement
         base.DestroyStep();
     }
 
-    /// <summary>What the player can still pay.</summary>
+    /// <summary>Shows all prices anew, because the player's money has changed.</summary>
     void refreshMoney(string key = "", DataBundle? bundle = null)
     {
         ShowHealing();
         foreach (var offer in offers) offer();
     }
 
-    /// <summary>Each shows its price anew.</summary>
+    /// <summary>Actions that show the price of each offer anew.</summary>
     readonly List<Action> offers = [];
 
     SceneObject Offers => mEliteTroop.Find("list")!;
@@ -74,7 +74,7 @@ public sealed partial class ui_settlement
     {
         var best = mBoardLogic?.getMaxKillPieces() ?? [Global.invalid, Global.invalid];
         if (FirstRecruit is { } gift) best[0] = gift.PiecesId;
-        // Both may be of one kind; each of them can stay.
+        // Both recruits may be of the same kind. Each of them can be kept.
         foreach (var (place, unit) in best.Take(2).Index())
         {
             if (unit <= 0) continue;
@@ -93,7 +93,7 @@ public sealed partial class ui_settlement
         }
     }
 
-    /// <summary>What the button says: that the troop can stay, or how much gold is missing.</summary>
+    /// <summary>The text on the button: that the recruit can be kept, or how much gold is missing.</summary>
     static string WordsOf(Offer recruit, bool isFree) =>
         recruit.Lack != null ? Msg.getMsgByKey("key_goldShort", recruit.Price - PlayerData.Medal) : Msg.getMsgByKey(isFree ? "key_free" : "key_Conscript");
 
@@ -113,7 +113,7 @@ public sealed partial class ui_settlement
         void Tell(string value, float worth) => cell.Get<Text>($"values/{value}/Text").Content = NumberText.Grouped(worth);
     }
 
-    /// <summary>Welcomes the first recruit, if he still waits.</summary>
+    /// <summary>Presents the first recruit to the player if he leaves the page without clicking it; null if there is none.</summary>
     Action<Action>? takeGift;
 
     void keyConscript(SceneObject cell, PiecesConfig row, Action? then = null)
@@ -137,7 +137,7 @@ public sealed partial class ui_settlement
         UI_RewardMsg.showDialog(new Somebody(RewardType.TYPE_TROOP, row.mIdx, then));
     }
 
-    /// <summary>One of them joins the war: the dearest has done so already, and whoever is chosen takes his place.</summary>
+    /// <summary>Offers three recruits of the endless war. The most valuable one has joined already, and is exchanged if the player chooses another one.</summary>
     void flushEndlessTroop(EndLessLevelData level)
     {
         mEliteTroop.Get<CustomText>("title").flushTextKey(ChooseKey);
@@ -149,7 +149,7 @@ public sealed partial class ui_settlement
         }
     }
 
-    /// <summary>Nobody marches on from the last battle.</summary>
+    /// <summary>The key of the title. After the last battle of the war it does not speak of marching on.</summary>
     string ChooseKey => result.HasNextEndless ? "key_chooseRecruit" : "key_chooseLast";
 
     /// <summary>Leaves the page. If the player has not chosen his recruit yet, he is asked first.</summary>

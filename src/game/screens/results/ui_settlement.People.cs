@@ -1,4 +1,4 @@
-/// <summary>Those who fought, before the field: their names, what they have learnt, who rose, and who came home hurt.</summary>
+/// <summary>The row of the player's troops and generals that fought, with their names, what they have learnt, and their wounds.</summary>
 public sealed partial class ui_settlement
 {
     const string FighterCell = "Prefabs/results/fighter";
@@ -11,7 +11,7 @@ public sealed partial class ui_settlement
     [Control("Canvas/Panel/root/won/btnHeal")] PriceButton mHeal = null!;
     [Control("Canvas/Panel/root/purse")] SceneObject mPurse = null!;
 
-    /// <summary>Their wounds, which heal before the player's eyes.</summary>
+    /// <summary>Actions that show the wounds of each troop anew when they are healed.</summary>
     readonly List<Action> wounds = [];
 
     void ShowPeople()
@@ -24,10 +24,7 @@ public sealed partial class ui_settlement
         if (result.IsWon) FitRewards();
     }
 
-    /// <summary>
-    /// The fighters stand in the middle, beside those who want to stay. Where more fought than there is room for, they march out of the picture:
-    /// a part of a figure at its edge shows that one can scroll.
-    /// </summary>
+    /// <summary>Places the troops in the middle, beside the recruits. If there are too many, the last visible one is cut off, which shows that the row can be scrolled.</summary>
     void FitFighters()
     {
         const float leastPart = 0.3f, mostPart = 0.7f, leastGap = 4, beside = 20;
@@ -50,7 +47,7 @@ public sealed partial class ui_settlement
 
     Lesson? LessonOf(bool isGeneral, int id) => id < 0 ? null : result.Learnt.FirstOrDefault(lesson => lesson.IsGeneral == isGeneral && lesson.Id == id);
 
-    /// <summary>The player's own before those whom the battle lent, then whoever rose and whoever learnt most.</summary>
+    /// <summary>The order of the row: first the player's own troops, then those that have gained a level, then those that have learnt most.</summary>
     int LearntBy(Combatant fighter)
     {
         const int own = 1 << 28, risen = 1 << 24;
@@ -95,7 +92,7 @@ public sealed partial class ui_settlement
         lent.Get<Text>("many/num").Content = NumberText.Times(fighter.Count);
     }
 
-    /// <summary>What a general of the player led, when the battle lent it.</summary>
+    /// <summary>Names the unit that the level had lent to a general of the player.</summary>
     static void TellUnit(SceneObject line, string name)
     {
         line.Active = true;
@@ -115,11 +112,11 @@ public sealed partial class ui_settlement
         Tell(cell, line, troop.Row.mName, level, next > 0 ? (float)Global.getCurLevelExp(troop.getExp()) / next : 1, LessonOf(false, troop.m_idx), LimitOf(next, level));
     }
 
-    /// <summary>Why somebody at this level learns nothing; empty where he does.</summary>
+    /// <summary>The key of the text that says why a general or troop of this level cannot learn any more. Empty if it can.</summary>
     string LimitOf(int next, int level) =>
         next <= 0 ? "key_levelMax" : level == PlayerData.mPromoteLevel ? "key_waitsForAwakening" : level >= (result.OwnLevel ?? PlayerData.getPlayerLevel()) ? "key_levelLimit" : "";
 
-    /// <param name="limit">Why nothing was to be learnt.</param>
+    /// <param name="limit">The key of the text that says why it could not learn anything.</param>
     static void Tell(SceneObject cell, SceneObject line, string name, int level, float share, Lesson? lesson, string limit)
     {
         line.Active = true;
@@ -143,7 +140,7 @@ public sealed partial class ui_settlement
         cell.Get<Text>("risen/Text").Content = Msg.getMsgByKey("key_playerLevel", level);
     }
 
-    /// <summary>A defeat wounds nobody for good, nor does the endless war: what its troops suffered before is not of this battle.</summary>
+    /// <summary>True when wounds from this battle must be healed. After a defeat and in the endless war troops are not hurt.</summary>
     bool LeavesWounds => result.IsWon && result.Mode != GameMode.GAME_MODE_ENDLESS;
 
     void ShowWounds(SceneObject line, Combatant fighter, SpecialTroop? troop)
@@ -154,7 +151,7 @@ public sealed partial class ui_settlement
         void Show()
         {
             var isHurt = LeavesWounds && troop?.getHpPercent() < 1;
-            // Nobody shall take those for a gain who only stand here because they fought.
+            // Units that the level had lent are marked as such, so that the player does not take them for recruits.
             var isLent = troop == null && !fighter.HasFallen;
             line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !LeavesWounds);
             if (!line.Active) return;
@@ -175,12 +172,12 @@ public sealed partial class ui_settlement
            select troop,
     ];
 
-    /// <summary>All wounds for one price.</summary>
+    /// <summary>Offers to heal all wounds for one price.</summary>
     void ShowHealing()
     {
         var hurt = LeavesWounds ? Hurt : [];
         mHeal.Object.Active = hurt.Count > 0;
-        // It stays when everybody is healed: the player sees what he has left.
+        // The counters of silver and gold stay visible when everybody is healed, so that the player sees what he has left.
         mPurse.Active |= result is { IsWon: true, Endless: null } && (hurt.Count > 0 || mEliteTroop.Active);
         mPurse.Get<Text>("silver/bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
         mPurse.Get<Text>("gold/bg_num/num").Content = NumberText.Grouped(PlayerData.Medal);

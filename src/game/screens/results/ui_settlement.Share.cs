@@ -1,4 +1,4 @@
-/// <summary>A victory becomes a picture to keep. After a defeat the game's pages in the web have advice, where they have an address.</summary>
+/// <summary>After a victory a button makes a picture of it. After a defeat the button leads to the game's web pages with advice, if there are any.</summary>
 public sealed partial class ui_settlement
 {
     [Control("Canvas/Panel/root/btn_share")] Button mShareBtn = null!;
@@ -30,7 +30,7 @@ public sealed partial class ui_settlement
         });
     }
 
-    /// <summary>The first time counts.</summary>
+    /// <summary>Reports to the statistics that the button was used, only the first time.</summary>
     void TellOnce(string where)
     {
         var name = (result.IsWon ? "c_victory_share" : "c_fail_help") + where;

@@ -1,16 +1,16 @@
-/// <summary>The standard drops into the picture, then one thing comes after the other. The first click or key completes the page; only a second one acts.</summary>
+/// <summary>How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page.</summary>
 public sealed partial class ui_settlement
 {
     const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, Glance = 0.3f, PopPause = 0.05f, PopSeconds = 0.25f;
 
-    /// <summary>Takes the clicks while the page is not complete.</summary>
+    /// <summary>Takes all clicks until the page is complete.</summary>
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
     bool isShowing, isHurried;
     double completeSince;
 
-    /// <summary>Nobody pays by a click that was still meant to complete the page.</summary>
+    /// <summary>False just after the page was completed. A click at that moment was meant to complete it, and must not buy anything.</summary>
     bool IsSeen => World.Current.Clock.Time - completeSince >= Glance;
 
     protected override void FrameStep()
@@ -62,7 +62,7 @@ public sealed partial class ui_settlement
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }
 
-    /// <summary>So many seconds, or until somebody hurries.</summary>
+    /// <summary>Waits for some seconds, or until the player completes the page with a click.</summary>
     Wait Pause(float seconds)
     {
         var end = World.Current.Clock.Time + seconds;

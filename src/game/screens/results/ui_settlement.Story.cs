@@ -1,4 +1,4 @@
-/// <summary>After a victory of the campaign a story pays a little more. The monthly card has paid it already.</summary>
+/// <summary>After a victory in the campaign the player can listen to a story for a further reward. With the monthly card he has got it already.</summary>
 public sealed partial class ui_settlement
 {
     void WireStory()
@@ -25,7 +25,7 @@ public sealed partial class ui_settlement
             if (button != null) Toast(Msg.getMsgByKey("key_adsFailed"));
             return;
         }
-        // One story for each battle.
+        // Only one story for each battle.
         if (button is not { Active: true }) return;
         button.Active = false;
         var extra = BattleEnd.GrantExtra(BattleEnd.ExtraOf(result));

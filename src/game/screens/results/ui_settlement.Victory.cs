@@ -1,4 +1,4 @@
-/// <summary>What a victory brought: stars with their gold, silver, and the way to the next battle.</summary>
+/// <summary>The page after a victory: the stars with their gold, the silver, and the button to the next battle.</summary>
 public sealed partial class ui_settlement
 {
     const string RewardCell = "Prefabs/results/reward", Aim = "Prefabs/results/aim";
@@ -6,11 +6,11 @@ public sealed partial class ui_settlement
 
     [Control("Canvas/Panel/root/won")] SceneObject mWon = null!;
 
-    /// <summary>Numbers that count up, and what springs into its place.</summary>
+    /// <summary>Rewards whose numbers count up, and things that grow into their place.</summary>
     readonly List<(Text Number, int Amount)> rewards = [];
     readonly List<SceneObject> popping = [];
 
-    /// <summary>The plaques whose stars were won.</summary>
+    /// <summary>The plaques of the tasks whose stars were won.</summary>
     readonly List<SceneObject> stars = [];
 
     void ShowVictory()
@@ -25,7 +25,7 @@ public sealed partial class ui_settlement
         foreach (var cell in popping) cell.Place.LocalScale = default;
     }
 
-    /// <summary>What each star was given for, and the gold that it has just brought or would still bring.</summary>
+    /// <summary>Shows the task of each star, with the gold that it has brought or could still bring.</summary>
     void ShowObjectives()
     {
         for (var star = 0; star < result.Tasks.Count; star++)
@@ -39,10 +39,10 @@ public sealed partial class ui_settlement
         FitObjectives([.. mLevelTask.Children]);
     }
 
-    /// <summary>The battle's own aim is often longer than the two others, which leave it their room then.</summary>
+    /// <summary>Shares the width between the plaques. The text of the battle's own objective is often longer than that of the others.</summary>
     void FitObjectives(SceneObject[] plaques)
     {
-        // Lines do not break just in the middle.
+        // A little more than half of the text, because two lines are rarely equally long.
         const float twoLines = 0.56f, least = 130;
         float[] wanted = [.. plaques.Select(static plaque => Math.Max(plaque.Get<Text>("Text").PreferredWidth * twoLines, least))];
         if (plaques.Select(static plaque => plaque.Find("Text")!.Box!.Width).Zip(wanted).All(static one => one.First >= one.Second)) return;
@@ -79,7 +79,7 @@ public sealed partial class ui_settlement
         foreach (var reward in PlayerData.isBuyMonthlyCard() ? [.. result.Extra, .. result.CardRewards] : result.Extra) AddReward(reward, isOfCard: true);
     }
 
-    /// <summary>The stars may have raised the player himself.</summary>
+    /// <summary>Shows if the player himself has gained a level by his new stars.</summary>
     void ShowOwnLevel()
     {
         var (level, record) = (PlayerData.getPlayerLevel(), mRoot.Find("record/ownLevel")!);
@@ -107,7 +107,7 @@ public sealed partial class ui_settlement
         else rewards.Add((number, reward.m_rewardNum));
     }
 
-    /// <summary>The text that explains a reward; empty for those that everybody knows.</summary>
+    /// <summary>The key of the text that explains a reward. Empty for rewards that every player knows.</summary>
     static string HintOf(RewardType type) => type switch
     {
         RewardType.TYPE_PROMEDAL => "key_promotionIntro",
@@ -115,13 +115,13 @@ public sealed partial class ui_settlement
         _ => "",
     };
 
-    /// <summary>Many rewards stand closer together, so that all of them and the button beside them have room.</summary>
+    /// <summary>Makes the rewards narrower if there are many, so that the buttons beside them have room.</summary>
     void FitRewards()
     {
         var (list, heal) = (mWon.Find("list")!, mHeal.Object);
         if (list.ChildCount == 0) return;
         const float gap = 16, beside = 28, forName = 40;
-        // A general's name needs more than a number.
+        // The name of a general needs more room than a number.
         var names = list.Children.Where(static cell => cell.Get<Text>("num").Lines > 1).ToArray();
         var end = mNews.Active ? mNews.Box! : mBackBtn.Object.Active ? mBackBtn.Object.Box! : mConfirmBtn.Object.Box!;
         var besideHealing = heal.Active ? heal.Box!.Width + beside : 0;
@@ -139,7 +139,7 @@ public sealed partial class ui_settlement
         ui_troopgeneralDetail.TellOf(RewardType.TYPE_GENERAL, NumberText.Of(id));
     }
 
-    /// <summary>What this victory has opened or ended; after a challenge, what the week has brought and may still bring.</summary>
+    /// <summary>Shows what has opened or ended with this victory. After a challenge it shows the rewards of this week and their limit.</summary>
     void ShowNews()
     {
         var limits = mRoot.Find("limits")!;

@@ -1,6 +1,6 @@
 /// <summary>
-/// The end of a battle: the field carries the page, and before it stand those who fought. It shows what the battle has booked (<see cref="BattleResult"/>);
-/// only who is taken into service or healed here changes anything.
+/// The page at the end of a battle, with the field behind it. It shows rewards that were given before (<see cref="BattleResult"/>). The player can only recruit
+/// and heal here.
 /// </summary>
 public sealed partial class ui_settlement : BaseUI
 {
@@ -14,7 +14,7 @@ public sealed partial class ui_settlement : BaseUI
     [Control("Canvas/Panel/root/defeat")] SceneObject mDefeat = null!;
     [Control("Canvas/Panel/root/news")] SceneObject mNews = null!;
 
-    /// <summary>The bronze one leads on; the other, where there are two ways, to the map.</summary>
+    /// <summary>The main button goes on. The other one leads to the map and is hidden if the main button does the same.</summary>
     [Control("Canvas/Panel/root/btnOK")] Button mConfirmBtn = null!;
     [Control("Canvas/Panel/root/btnBack")] Button mBackBtn = null!;
 
@@ -27,7 +27,7 @@ public sealed partial class ui_settlement : BaseUI
     protected override void initView(uiParam? param)
     {
         mBoardLogic = World.Current.Find<BoardLogic>();
-        // A developer who looks at the screen alone sees one without a battle.
+        // Without a battle the page shows an example, for developers.
         result = param?.About<BattleResult>() ?? mBoardLogic?.Result ?? new() { IsWon = param?.getValue("isWin", false) ?? false };
         mRoot.Find("painting")!.Active = mBoardLogic == null;
         mRoot.Find("branch0")!.Active = mRoot.Find("branch1")!.Active = result.IsWon;
@@ -54,7 +54,7 @@ public sealed partial class ui_settlement : BaseUI
         mBackBtn.Click.Add(normalReturn);
     }
 
-    /// <summary>What Enter does: the war goes on, a lost battle is tried again, a won one leads to the map.</summary>
+    /// <summary>What the main button and Enter do: the next battle of the endless war, another try after a defeat, or the map after a victory.</summary>
     public void keyReturn() => AfterChoice(() =>
     {
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
@@ -62,7 +62,7 @@ public sealed partial class ui_settlement : BaseUI
         else Leave(result.IsWon ? null : Battles.WayToPreparation());
     });
 
-    /// <summary>To the map, whatever else there would be.</summary>
+    /// <summary>Goes to the map, whatever else the page offers.</summary>
     public void normalReturn() => AfterChoice(() => Leave(null));
 
     void Leave(MapVisit? visit)
@@ -71,12 +71,12 @@ public sealed partial class ui_settlement : BaseUI
         isLeaving = true;
         AudioManager.playAudio("click_button");
         if (result is { Chapter: game_ChapterState.game_ChapterOne, Level: 0 }) Global.OnEventTDU("gui_1_31", "param,1");
-        // The page of the event comes up there, and nothing over it.
+        // The map opens the page of the event, and nothing else may open above it.
         Global.mWillPopActivityPage |= result.Chapter == game_ChapterState.game_ActivityChapter;
         Battles.Leave(visit);
     }
 
-    /// <summary>Straight into the next battle of the endless war, or into the same one again.</summary>
+    /// <summary>Enters the next battle of the endless war, or the lost one again.</summary>
     void continueEndlessGame()
     {
         if (isLeaving) return;

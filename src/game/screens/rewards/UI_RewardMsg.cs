@@ -1,4 +1,4 @@
-/// <summary>Reveals a general or a troop that has joined the player. It grants nothing.</summary>
+/// <summary>Shows a general or a troop that has joined the player. It was given to him before.</summary>
 public sealed class UI_RewardMsg : BaseUI
 {
     const float Appear = 0.2f, Pause = 0.3f, Widen = 0.33f, NameWidth = 360;
@@ -47,7 +47,7 @@ public sealed class UI_RewardMsg : BaseUI
         yield return Wait.For(Reveal(mTroopReward, row.mName));
     }
 
-    /// <summary>The portrait first, then the frame that fits his quality, at last name and flag.</summary>
+    /// <summary>Shows the general's portrait first, then the frame for his quality, and last his name and flag.</summary>
     IEnumerator<Wait> showGeneralReward()
     {
         if (GameConfigData.mGeneralDatas.GetValueOrDefault(joined.Id) is not { } general) yield break;

@@ -1,6 +1,6 @@
 /// <summary>
-/// What the player has claimed himself. Silver or gold alone need no window and no second press: the card stands there for a moment, and the coins fly to his purse.
-/// It is no dialog, so that the page below can be used at once.
+/// The short form, for rewards that the player has collected himself. Silver or gold alone appears only for a moment, and its coins fly to the counter. It is
+/// no dialog, so the page below can be used at once.
 /// </summary>
 public sealed partial class ui_itemGet
 {
@@ -9,11 +9,11 @@ public sealed partial class ui_itemGet
 
     bool isAlone;
 
-    /// <param name="reasons">How many things of each kind came together, where the button that was pressed promised less: texts that take a number, such as "Tasks: {0}".</param>
+    /// <param name="reasons">How many tasks or chests were collected, if one click collected several. Each key is a text with a number, such as "Tasks: {0}".</param>
     public static void Claimed(IReadOnlyList<RewardItemData> given, params (string Key, int Count)[] reasons)
     {
         if (given.Count == 0) return;
-        // One thing speaks for itself.
+        // A single reward needs no explanation.
         string[] words = reasons.Sum(static reason => reason.Count) < 2 ? [] : [.. reasons.Where(static reason => reason.Count > 0).Select(static reason => Msg.getMsgByKey(reason.Key, reason.Count))];
         var isAlone = words.Length < 2 && RewardItemData.Together(given) is [{ m_rewardType: RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL }];
         if ((isAlone ? World.Current.Create(Template)?.Get<ui_itemGet>() : showDialog(given)) is not { } box) return;

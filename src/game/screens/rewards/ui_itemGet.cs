@@ -1,17 +1,17 @@
 /// <summary>
-/// Shows what the player was given: each general and troop by itself, then everything else together, and the coins fly to their counters.
-/// It grants nothing; the balances are already the new ones.
+/// Shows what the player has received: each general and troop alone, then everything else together. Coins fly to their counters. The rewards were given before
+/// this opens.
 /// </summary>
 public sealed partial class ui_itemGet : BaseUI
 {
     const int Coins = 10;
 
-    /// <summary>Whoever is given something has mostly pressed a button, which is heard first.</summary>
+    /// <summary>Seconds before the sound of the reward, so that it does not cover the sound of the button.</summary>
     const float AfterButton = 0.2f;
 
     const float ROOM = 820, WidestSlot = 170, FadeIn = 0.6f, FadeOut = 0.25f, Spread = 75;
 
-    /// <summary>In this order they are shown.</summary>
+    /// <summary>The order in which rewards are shown.</summary>
     static readonly RewardType[] ranks =
     [
         RewardType.TYPE_EXP, RewardType.TYPE_MIX, RewardType.TYPE_ShopId, RewardType.TYPE_Egg, RewardType.TYPE_GENERAL, RewardType.TYPE_TROOP, RewardType.TYPE_MEDAL,
@@ -24,17 +24,17 @@ public sealed partial class ui_itemGet : BaseUI
     [Control("Canvas/Panel/bg/ui_topComp/bg_moneyRes")] SceneObject mMoney = null!;
     [Control("Canvas/Panel/bg/ui_topComp/bg_medalRes")] SceneObject mMedal = null!;
 
-    /// <summary>What it is for, where the player could not know.</summary>
+    /// <summary>The key of the title that says what the gifts are for. Empty where the player knows it.</summary>
     public string TitleKey = "";
 
-    /// <summary>What came together here, where the button that was pressed promised less.</summary>
+    /// <summary>The text that says how many tasks or chests were collected with one click.</summary>
     string Words = "";
 
     List<RewardItemData> m_rewardItemList = [];
     int curAddMoney, curAddMedal;
     bool isCollected, canBeCut, isOver, hasEnded;
 
-    /// <summary>Several may lie on each other; the lowest dims the screen.</summary>
+    /// <summary>All open pages of this kind. Several can lie on each other, and only the lowest one darkens the screen.</summary>
     static readonly List<ui_itemGet> open = [];
     bool isOnAnother;
 
@@ -54,7 +54,7 @@ public sealed partial class ui_itemGet : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>What the counters have got: nothing that still waits here, or in others that are open.</summary>
+    /// <summary>The money that the counters show. What still has to fly there from this or another open page is left out.</summary>
     static int MoneyCounted => PlayerData.Money - open.Sum(static box => box.curAddMoney);
 
     static int MedalCounted => PlayerData.Medal - open.Sum(static box => box.curAddMedal);
@@ -67,7 +67,7 @@ public sealed partial class ui_itemGet : BaseUI
 
     public static ui_itemGet? showDialog(uiParam param, View_Id id = View_Id.ui_itemGet) => UIManager.LoadDialg(id, param) as ui_itemGet;
 
-    /// <summary>The usual call.</summary>
+    /// <summary>Shows the given rewards. The action is called when the player has closed the page.</summary>
     public static ui_itemGet? showDialog(IEnumerable<RewardItemData> rewards, Action? closeEvent = null) => showDialog(uiParam.Of(new Gifts([.. rewards], closeEvent)));
 
     protected override void StartStep()
@@ -127,20 +127,20 @@ public sealed partial class ui_itemGet : BaseUI
         }
     }
 
-    /// <summary>Money lies there as a heap.</summary>
+    /// <summary>The picture of a reward. Money is shown as a heap.</summary>
     static string HeapOf(RewardItemData reward) => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL or RewardType.TYPE_PROMEDAL
         ? Wares.HeapOf(reward.m_rewardType, reward.m_rewardNum) : IconOf(reward);
 
     static string IconOf(RewardItemData reward) => Global.getItemIconPath(reward.m_rewardType, reward.m_rewardId);
 
-    /// <summary>Some rewards have no picture.</summary>
+    /// <summary>Draws a picture, or nothing for rewards that have none.</summary>
     static void Draw(Image image, string sprite)
     {
         image.Sprite = sprite;
         image.Alpha = image.Sprite.Length > 0 ? 1 : 0;
     }
 
-    /// <summary>The coins fly off.</summary>
+    /// <summary>Collects the rewards: the coins fly to their counters.</summary>
     public void keyGet()
     {
         if (isCollected) return;
@@ -158,14 +158,14 @@ public sealed partial class ui_itemGet : BaseUI
             return;
         }
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
-        // Clicks and keys belong to the page below it.
+        // The short form takes no clicks and keys. They belong to the page below.
         if (isAlone) return;
         canBeCut = true;
-        // Nobody waits for the coins, and what lies below can be used, unless something follows them.
+        // The player can already use the page below while the coins fly, unless something else opens after them.
         if (Gifts.Of(ParamSession).Closed == null) WholeScreen.Touch = false;
     }
 
-    /// <summary>The next click or key ends the flight.</summary>
+    /// <summary>Ends the flight of the coins with the next click or key.</summary>
     protected override void FrameStep()
     {
         var input = World.Current.Input;
@@ -210,7 +210,7 @@ public sealed partial class ui_itemGet : BaseUI
         }
     }
 
-    /// <summary>Once, however many ask for it.</summary>
+    /// <summary>Closes the page. Further calls do nothing.</summary>
     public void Close()
     {
         if (isOver) return;

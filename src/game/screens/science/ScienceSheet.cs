@@ -1,4 +1,4 @@
-/// <summary>One science: what it does, for whom, what becomes of them by it, and what is missing.</summary>
+/// <summary>The sheet about a science: what it does and for which units, how their values change, and which sciences must come first.</summary>
 public sealed class ScienceSheet : Component
 {
     const int Rome = (int)CountryType.type_Rome, ThePlayer = -1;
@@ -17,10 +17,10 @@ public sealed class ScienceSheet : Component
 
     public PriceButton Unlock => unlock;
 
-    /// <summary>Stands in place of the button when nothing is left to buy.</summary>
+    /// <summary>Shown instead of the button when there is nothing left to buy in this science.</summary>
     public SceneObject Known => known;
 
-    /// <summary>Told which science the player wants to see, among those that are missing.</summary>
+    /// <summary>Called with a science that must come first, when the player clicks it.</summary>
     public Action<int>? Chosen { private get; set; }
 
     /// <summary>The player's units of a kind, one for each rank.</summary>
@@ -40,7 +40,7 @@ public sealed class ScienceSheet : Component
         ShowMissing(science);
     }
 
-    /// <summary>Whom it helps. Ranks that cannot be recruited yet stand in the dark.</summary>
+    /// <summary>Shows the units that this science helps. Ranks that cannot be recruited yet are dark.</summary>
     void ShowKinds(ScienceData science)
     {
         var ranks = RanksOf(science.m_piecesType);
@@ -59,7 +59,7 @@ public sealed class ScienceSheet : Component
         }
     }
 
-    /// <summary>The best that the player can recruit, as it is and as it would be. A rank that he has shows itself.</summary>
+    /// <summary>Compares the best unit that the player can recruit now with what the science makes of it.</summary>
     void ShowWorth(ScienceData science)
     {
         values.DestroyChildren();
@@ -87,7 +87,7 @@ public sealed class ScienceSheet : Component
             ValueNow.Add(values, power, NumberText.Of(MathF.Ceiling(value)), NumberText.Of(MathF.Ceiling(value + science.m_attributeValue)));
     }
 
-    /// <summary>What has to come before, each a press away.</summary>
+    /// <summary>Names the sciences that must come first. A click leads to one of them.</summary>
     void ShowMissing(ScienceData science)
     {
         var missing = science.m_preId.Where(static before => !ScienceManager.IsPlayerHasScience(before) && GameConfigData.mScienceData.ContainsKey(before)).ToArray();

@@ -1,9 +1,9 @@
-/// <summary>The sciences of one kind of unit, each below those that lead to it.</summary>
+/// <summary>The tree of all sciences for one kind of unit. Each science stands below those that must come before it.</summary>
 public sealed class ScienceTree : Component
 {
     public const float Width = 312, CellWidth = 100, CellHeight = 112;
 
-    /// <summary>Of a cell that has its row for itself: its name has room, "Schwertkämpfer III" too.</summary>
+    /// <summary>The width of a science that has its row for itself. Long names such as "Schwertkämpfer III" fit into it.</summary>
     const float WideCell = 132;
 
     static readonly Colour dark = Colour.Parse("#6B5540"), lit = Colour.Parse("#E2BE74"), words = Colour.Parse("#F0E4C8"), dullWords = Colour.Parse("#BBA98A");
@@ -14,15 +14,15 @@ public sealed class ScienceTree : Component
 
     public IReadOnlyList<Cell> Cells { get; private set; } = [];
 
-    /// <summary>A science on its place.</summary>
-    /// <param name="Place">Of its upper edge's middle, from that of the tree; upwards.</param>
+    /// <summary>A science and its cell in the tree.</summary>
+    /// <param name="Place">The middle of the cell's upper edge, measured from that of the tree. Upwards is positive.</param>
     public sealed record Cell(ScienceData Science, Vector2 Place, SceneObject Object)
     {
         const float ShineSeconds = 0.7f;
 
         public int Id => Science.m_id;
 
-        /// <summary>It comes to light.</summary>
+        /// <summary>Lets the cell shine for a moment, because the science has just been bought.</summary>
         public void Shine(Action end)
         {
             var light = Object.Find("eff")!;
@@ -39,7 +39,7 @@ public sealed class ScienceTree : Component
         }
     }
 
-    /// <param name="choose">Told which one the player pressed.</param>
+    /// <param name="choose">Called with the science that the player clicks.</param>
     public void Grow(pieces_type kind, IReadOnlyList<ScienceData> sciences, Action<int> choose)
     {
         title.Content = ScienceSheet.NameOf(kind);
@@ -63,7 +63,7 @@ public sealed class ScienceTree : Component
         return new(science, place, cell);
     }
 
-    /// <summary>A rank stays beside its kind, unless that is a single word and both are too long for a line.</summary>
+    /// <summary>Writes the name so that a number such as "III" stays in the line of the word before it, unless a single long word would not fit then.</summary>
     static void ShowName(Text text, string name)
     {
         text.Content = name.Replace(" I", "\u00a0I");
@@ -78,7 +78,7 @@ public sealed class ScienceTree : Component
             cell.Find("selecting")!.Active = science.m_id == current;
             cell.Find("lock")!.Active = state == UI_TechnologyPanel.unLockState.unLockState_preLocked;
             cell.Get<Image>("iconbg").Sprite = isKnown ? "emblem-disc.support" : "emblem-disc";
-            // What can be had next is half in the light.
+            // Sciences that can be bought next are brighter than those that must wait.
             var light = isKnown ? 1 : state == UI_TechnologyPanel.unLockState.unLockState_unlockAble ? 0.85f : 0.5f;
             cell.Get<Image>("icon").Colour = cell.Get<Image>("iconbg").Colour = new(light, light, light);
             cell.Get<Text>("name").Colour = light > 0.5f ? words : dullWords;
@@ -91,7 +91,7 @@ public sealed class ScienceTree : Component
     }
 }
 
-/// <summary>Lines from sciences to those that they lead to.</summary>
+/// <summary>The lines that connect each science with those that come after it.</summary>
 public sealed class ScienceWays : MeshGraphic
 {
     const float Thickness = 3, CellEnd = 94;

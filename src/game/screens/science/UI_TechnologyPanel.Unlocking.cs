@@ -1,4 +1,4 @@
-/// <summary>Sciences are paid for once; those with levels can be paid for again, as far as the player's own level reaches.</summary>
+/// <summary>Buying sciences. Some have several levels, which can be bought up to the player's own level.</summary>
 public sealed partial class UI_TechnologyPanel
 {
     public enum unLockState
@@ -11,7 +11,7 @@ public sealed partial class UI_TechnologyPanel
         unLockState_max = 6,
     }
 
-    /// <summary>While a science comes to light nothing else can be bought: a second press was meant for the first.</summary>
+    /// <summary>True while a bought science still shines. Nothing else can be bought meanwhile, so that a double click does not buy twice.</summary>
     bool mIsAnimPlaying;
 
     public static unLockState getTechUnlockStateWitId(int id)

@@ -1,4 +1,4 @@
-/// <summary>What the player's units learn for good: a page for each class of troops, on it a tree for each kind.</summary>
+/// <summary>The page of the sciences, which improve the player's units for good. It has a tab for each class of troops, with a tree for each kind of unit.</summary>
 public sealed partial class UI_TechnologyPanel : BaseUI
 {
     const float FadeSeconds = 0.3f;
@@ -8,14 +8,14 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     [Control("Canvas/Panel/MainPanel")] SceneObject mTechPanel = null!;
     [Control("Canvas/Panel/InfoPanel")] ScienceSheet mInfoPanel = null!;
 
-    /// <summary>The sciences of each page, in the order of their table.</summary>
+    /// <summary>The sciences of each tab, in the order of their table.</summary>
     readonly List<ScienceData>[] pages = [.. Enumerable.Range(0, (int)pageType.type_max).Select(static page =>
         GameConfigData.mScienceData.Values.Where(science => science.mPageId == (pageType)page).ToList())];
 
     int mCurPageIdx;
     int mCurSelectTechId = Global.invalid;
 
-    /// <summary>Called when the player leaves.</summary>
+    /// <summary>Called when the page is closed.</summary>
     Action? closeEvent;
 
     IEnumerable<ScienceTree> Trees => mTechPanel.Children.Select(static tree => tree.Get<ScienceTree>()!);
@@ -53,7 +53,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>What was bought, here or elsewhere, changes what can be had.</summary>
+    /// <summary>Shows the page anew after a purchase, because other sciences may be available now.</summary>
     void Changed(string name, DataBundle? data) => ShowAgain();
 
     void Open(int page)
@@ -62,11 +62,11 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         LayPageOut(page);
     }
 
-    /// <summary>Shows a page and on it what the player would study next.</summary>
+    /// <summary>Shows a tab and marks the science that could be bought next.</summary>
     void LayPageOut(int page)
     {
         mCurPageIdx = page;
-        // What still shines goes with its page.
+        // A science that still shines on the old tab no longer blocks purchases.
         mIsAnimPlaying = false;
         var (sciences, trees) = (pages[page], mTechPanel.Children);
         var kinds = sciences.Select(static science => science.m_piecesType).Distinct().ToArray();
@@ -117,7 +117,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         else if (input.KeyDown(Key.PageDown)) Open((mCurPageIdx + 1) % pages.Length);
     }
 
-    /// <summary>To the nearest science that way, also from one tree to the other.</summary>
+    /// <summary>Marks the nearest science in this direction, also in the tree beside it. It is for the arrow keys.</summary>
     void Step(int right, int up)
     {
         (int Id, Vector2 At)[] cells =

@@ -1,11 +1,11 @@
-/// <summary>How entries are shown: the page that tells more of one, what is in it, and its price.</summary>
+/// <summary>How entries of the shop are shown: the page with more about each, its contents, and its price.</summary>
 static partial class Counter
 {
     const string Reward = "Prefabs/shop/reward", Plain = "button-plain";
 
     static readonly Colour tooDear = Colour.Parse("#F0806A");
 
-    /// <summary>The dialog that tells more of an entry, and sells it.</summary>
+    /// <summary>The page that tells more about an entry and sells it.</summary>
     public static (View_Id View, PackPage Page) PageOf(ShopData entry) => entry.m_id switch
     {
         ShopEntries.WeeklyVip => (View_Id.ui_weekvipDialog, new(entry.m_id)),
@@ -27,11 +27,11 @@ static partial class Counter
 
     public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);
 
-    /// <summary>Whether the shop has a pack these days that holds this troop.</summary>
+    /// <summary>True when the shop now offers a pack with this troop.</summary>
     public static bool HasTroop(int unit) => GameConfigData.mShopData.Values.Any(entry =>
         ShopEntries.IsOffered(entry) && HasPage(entry) && ShopEntries.RewardsOf(entry).Any(reward => reward.m_rewardType == RewardType.TYPE_TROOP && reward.m_rewardId == unit));
 
-    /// <summary>What an entry brings. A pass brings it every morning.</summary>
+    /// <summary>Shows what an entry contains. Passes pay it every morning, so the number of days stands before it.</summary>
     public static void ShowRewards(SceneObject row, ShopData entry) => ShowRewards(row, ShopEntries.RewardsOf(entry), entry.m_id switch
     {
         ShopEntries.WeeklyVip => $"{ShopEntries.WeeksFirstPay} + {Global.m_TotalVipDay} × ",
@@ -39,7 +39,7 @@ static partial class Counter
         _ => "",
     });
 
-    /// <summary>Rewards as a row of signs and numbers. Generals and troops stand in the picture.</summary>
+    /// <summary>Shows rewards as a row of pictures with numbers. Generals and troops are left out, because the large picture shows them.</summary>
     public static void ShowRewards(SceneObject row, IEnumerable<RewardItemData> rewards, string before = "")
     {
         row.DestroyChildren();
@@ -52,9 +52,9 @@ static partial class Counter
         }
     }
 
-    /// <summary>A price with the sign of what it is paid in: dull and red when there is too little.</summary>
-    /// <param name="button">Of the template "shop/buy".</param>
-    /// <param name="look">The button's picture when it can be paid.</param>
+    /// <summary>Shows a price with the picture of its currency. If the player cannot pay it, it is dull and red.</summary>
+    /// <param name="button">A button from the template "shop/buy".</param>
+    /// <param name="look">The picture of the button when the player can pay.</param>
     public static void ShowPrice(SceneObject button, ShopData entry, string look)
     {
         var isPatrons = entry.m_payType == PayType.TYPE_DOLLAR;
@@ -66,7 +66,7 @@ static partial class Counter
         if (!canPay) button.Get<Text>("txt_num").Colour = tooDear;
     }
 
-    /// <summary>A word in place of the price.</summary>
+    /// <summary>Shows a text on the button instead of a price.</summary>
     public static void ShowWord(SceneObject button, string words, string look, bool isDull)
     {
         button.Find("img_coin")!.Active = false;

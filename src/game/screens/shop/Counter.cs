@@ -1,15 +1,18 @@
-/// <summary>Where every screen buys an entry of the shop, whatever pays for it: silver at once, gold after a question, and the patron is asked himself.</summary>
+/// <summary>
+/// Sells the entries of the shop on every screen. Silver is paid at once, gold after a question; for the most valuable packs the player's patron pays, and is
+/// asked for it.
+/// </summary>
 static partial class Counter
 {
-    /// <summary>Silver that is bought with gold.</summary>
+    /// <summary>The first and last entry that sell silver for gold.</summary>
     const int FirstSilver = 100, LastSilver = 104;
 
-    /// <param name="bought">For silver and gold, which are granted here. Of the patron's gifts the broadcast "buy_success" tells.</param>
-    /// <param name="granted">For what the patron pays: what else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
+    /// <param name="bought">Called when silver or gold has been paid. For packs that the patron pays, the broadcast "buy_success" is sent instead.</param>
+    /// <param name="granted">For packs that the patron pays: gives what else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
     public static void Buy(BaseUI screen, ShopData entry, Action? bought = null, Action? granted = null)
     {
         if (entry.m_id is >= FirstSilver and <= LastSilver) Global.OnEventTDU($"buy_silver_{entry.m_id}", "param,1");
-        // Whoever has had the medals of the month is sold their second half.
+        // The month's medals are sold in two halves. A player who has bought the first one gets the second.
         if (entry.m_id == ShopEntries.MonthsMedals && PlayerData.hasBoughtShopItem(entry.m_id)) entry = GameConfigData.mShopData[ShopEntries.MonthsMedalsAgain];
         if (!ShopEntries.CanBuy(entry))
         {
@@ -25,14 +28,14 @@ static partial class Counter
         Selling.AskForGold(screen, ShopEntries.OfferOf(entry, screen.GetType().Name), entry.m_name, () =>
         {
             AudioManager.playAudio("Click_buy");
-            // A battle is not held up by what everybody sees.
+            // In a battle a short message is enough, so that the reward does not interrupt it.
             if (UIManager.GetCurrView() is GameUI) screen.Toast(Msg.getMsgByKey("key_buySuccess"));
             else if (ShopEntries.RewardsOf(entry) is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
             bought?.Invoke();
         });
     }
 
-    /// <param name="granted">What else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
+    /// <param name="granted">Gives what else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
     public static void AskPatron(ShopData entry, Action? granted = null)
     {
         AudioManager.playAudio("Click_normal");

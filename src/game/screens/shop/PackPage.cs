@@ -1,8 +1,8 @@
-/// <summary>A pack of the shop that is looked at on a page of its own.</summary>
-/// <param name="Entry">Its entry. Pages of a single pack know theirs.</param>
-/// <param name="Closed">Done when the page is gone.</param>
-/// <param name="HasComeUp">By itself: nobody asked for it.</param>
-/// <param name="Granted">What else belongs to a purchase on the page; see <see cref="PurchaseHelper.Pay"/>.</param>
+/// <summary>A pack of the shop that opens on its own page.</summary>
+/// <param name="Entry">The number of the pack in the shop. Pages that always show one pack ignore it.</param>
+/// <param name="Closed">Called when the page is closed.</param>
+/// <param name="HasComeUp">True when the game has opened the page by itself, false when the player asked for it.</param>
+/// <param name="Granted">Gives what else belongs to a purchase on this page; see <see cref="PurchaseHelper.Pay"/>.</param>
 public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp = false, Action? Granted = null)
 {
     public static PackPage Of(uiParam? param) => uiParam.Read(param, static words => new PackPage(
@@ -10,6 +10,6 @@ public sealed record PackPage(int Entry, Action? Closed = null, bool HasComeUp =
         words.getValue<Action?>("closeEvent", null) ?? Told(words.getValue<Action<bool>?>("closeCallback", null)),
         words.getValue("isTriggerPop", false)));
 
-    /// <summary>Openers of the pack of the day ask whether it can still be bought.</summary>
+    /// <summary>Some callers want to know, when the page is closed, whether the pack of the day can still be bought.</summary>
     static Action? Told(Action<bool>? callback) => callback == null ? null : () => callback(DailyGiftManager.Instance.CanBuyGift());
 }

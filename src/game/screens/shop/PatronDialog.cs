@@ -1,4 +1,7 @@
-/// <summary>The patron pays: what for, the price, what his purse holds and what stays in it. A purse that is too light tells what would fill it.</summary>
+/// <summary>
+/// Asks whether the player's patron shall pay for a pack. It shows the pack, the price, and what the patron's purse holds before and after. If that is too
+/// little, it says how to fill the purse.
+/// </summary>
 public sealed class PatronDialog : BaseUI
 {
     const string Minus = "\u2212\u2009";
@@ -12,7 +15,7 @@ public sealed class PatronDialog : BaseUI
     PaymentRequest? request;
     Action<bool>? answer;
 
-    /// <param name="answer">Told once whether he pays, however the dialog goes.</param>
+    /// <param name="answer">Called once when the dialog ends in any way: with true if the patron pays.</param>
     public static PatronDialog? showDialog(PaymentRequest request, Action<bool> answer)
     {
         var dialog = UIManager.LoadDialg(View_Id.PatronDialog) as PatronDialog;
@@ -50,7 +53,7 @@ public sealed class PatronDialog : BaseUI
         }
     }
 
-    /// <summary>Whoever would join is seen below him who pays.</summary>
+    /// <summary>Shows the generals or troops that would join, below the patron's portrait.</summary>
     void ShowPeople(RewardItemData[] people)
     {
         who.Active = people.Length > 0;
@@ -61,7 +64,7 @@ public sealed class PatronDialog : BaseUI
         face.Position += new Vector2(0, below / 2);
     }
 
-    /// <summary>Nobody is asked about a pack that was sold yesterday.</summary>
+    /// <summary>Closes the dialog at midnight if its pack is not sold any more.</summary>
     void DayBegun(string name, DataBundle? data)
     {
         if (request != null && GameConfigData.mShopData.GetValueOrDefault(request.Entry) is { } entry && !ShopEntries.CanBuy(entry)) UIManager.DestoryView(this);
@@ -72,7 +75,7 @@ public sealed class PatronDialog : BaseUI
         AudioManager.playAudio("click_button");
         var pays = CanPay;
         Answer(pays);
-        // Whoever stands in a battle need not look for one.
+        // If the purse holds too little, the player goes to the map, where victories fill it. In a battle he only goes back to it.
         if (pays || UIManager.GetCurrView() is GameUI) UIManager.DestoryView(this);
         else UIManager.loadView(View_Id.bigMap);
     }

@@ -1,43 +1,43 @@
-/// <summary>A few wares for whoever has too little silver or gold: silver costs gold, and gold comes from the patron's purse.</summary>
+/// <summary>A small shop that opens when the player has too little silver or gold. Silver is sold for gold; for gold the player's patron pays.</summary>
 public abstract class SmallShop : BaseUI
 {
     const string Ware = "Prefabs/passes/cart_ware", Laurel = "UI/common/shop_c/shop_btn_01";
 
-    /// <summary>What is missing, as openers write it. The shop's lists count from 1.</summary>
+    /// <summary>The currency of which the player has too little, as callers pass it. The shop's table counts from 1.</summary>
     protected const int Silver = 0, Gold = 1;
 
     [Control("Canvas/Panel/bg")] protected SceneObject mRoot = null!;
 
     protected int lacking;
 
-    /// <summary>Opens the one that is near, if it has anything for whoever lacks this currency.</summary>
+    /// <summary>Opens the small shop that fits the present screen. False if it has nothing for this currency.</summary>
     public static bool Help(RewardType currency)
     {
         var lack = currency == RewardType.TYPE_MONEY ? Silver : Gold;
         var param = new uiParam().setValue("Lacktype", lack);
-        // Beside a battlefield stands the sutler with his cart.
+        // During a battle it is a trader's cart, and elsewhere the usual small shop.
         return OffersFor(lack).Any() && (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) != null;
     }
 
-    /// <summary>The pack of the day is among them when it holds what is missing.</summary>
+    /// <summary>The entries that bring the missing currency. The pack of the day is among them if it contains some.</summary>
     protected static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => ShopEntries.IsOffered(entry)
         && (entry.mIsDailyGift ? entry.m_rewardTypes.Contains(CurrencyOf(lack)) && ShopEntries.CanBuy(entry) : entry.m_MiniStoreId == lack + 1));
 
     protected static RewardType CurrencyOf(int lack) => lack == Gold ? RewardType.TYPE_MEDAL : RewardType.TYPE_MONEY;
 
-    /// <summary>What pays for the wares stands beside them.</summary>
+    /// <summary>Shows the money with which the player pays here: his gold or his patron's purse.</summary>
     protected void ShowPurse()
     {
         mRoot.Get<Image>("purse/Icon").Sprite = lacking == Gold ? "currency/purse" : Selling.IconOf(RewardType.TYPE_MEDAL);
         mRoot.Get<Text>("purse/Text").Content = NumberText.Grouped(lacking == Gold ? PatronPurse.Holds : PlayerData.Medal);
     }
 
-    /// <summary>A ware with its price. The pack of the day has a page of its own, which tells what is in it.</summary>
+    /// <summary>Adds an entry with its price. A pack of the day leads to its own page, which shows everything in it.</summary>
     protected void AddWare(SceneObject list, ShopData entry, Action buy)
     {
         const int ofPack = 17;
         var (ware, rewards) = (World.Current.Create(Ware, list)!, ShopEntries.RewardsOf(entry));
-        // A pack of several things shows that which is missing.
+        // Of a pack with several things, only the missing currency is shown.
         var shown = rewards.First(reward => reward.m_rewardType == CurrencyOf(lacking));
         if (lacking == Gold) ware.Get<Image>("sp_light").Sprite = "picture/shelf.sea";
         ware.Get<Image>("img_icon").Sprite = Wares.HeapOf(shown.m_rewardType, shown.m_rewardNum);
@@ -52,7 +52,7 @@ public abstract class SmallShop : BaseUI
         if (!isSold) button.Get<Button>()!.Click.Add(entry.mIsDailyGift ? () => Counter.Open(entry) : buy);
     }
 
-    /// <summary>What is missing is told here.</summary>
+    /// <summary>The text that says which currency is missing.</summary>
     protected abstract CustomText Words { get; }
 
     public abstract void InstanceShopItem();

@@ -1,4 +1,4 @@
-/// <summary>A story by the fire: one of the game's generals or battles. A ring runs out while it is told, and whoever stays until then is paid.</summary>
+/// <summary>The storyteller. He tells about one of the game's generals or battles while a ring runs out. A player who listens to the end gets a reward.</summary>
 public sealed class Storyteller : BaseUI
 {
     const float Seconds = 10, WindowWidth = 286, WindowHeight = 344;
@@ -12,11 +12,11 @@ public sealed class Storyteller : BaseUI
     float left = Seconds;
     Action? rewarded, closed;
 
-    /// <summary>What a developer wants to look at: "General", "Battle" or "Told".</summary>
+    /// <summary>The story that a developer wants to see: "General", "Battle" or "Told". Empty for players.</summary>
     internal string Sample { private get; set; } = "";
 
-    /// <param name="pays">In gold medals; 0 shows no sum.</param>
-    /// <param name="closed">Always told, after <paramref name="rewarded"/>.</param>
+    /// <param name="pays">The reward in gold; with 0 no number is shown.</param>
+    /// <param name="closed">Called when the page is closed, whether the story was heard to its end or not; after <paramref name="rewarded"/>.</param>
     public static Storyteller? showDialog(int pays, Action rewarded, Action closed)
     {
         if (UIManager.LoadDialg(View_Id.Storyteller) is not Storyteller teller) return null;
@@ -26,7 +26,7 @@ public sealed class Storyteller : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        // Of the last battle the player has just read.
+        // The last battle is left out, because the player has just read its story.
         var battles = GameConfigData.mLevelDatas.SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level)))
             .Where(static battle => battle.Level != Battles.Chosen.Row).ToArray();
         if (Sample == "Battle" || Sample.Length == 0 && battles.Length > 0 && World.Current.LookDice.Below(0, 2) == 0)
@@ -39,7 +39,7 @@ public sealed class Storyteller : BaseUI
         flames.Tween(0.5f, Ease.SineInOut).Scale(new Vector3(1.04f, 0.94f, 1)).ThereAndBack();
     }
 
-    /// <summary>The generals of history, of whom there is something to tell.</summary>
+    /// <summary>All historical generals who have a story.</summary>
     static GeneralData[] KnownGenerals() => [.. GameConfigData.mGeneralDatas.Values.Where(static row => row.m_describ.Length > 0 && row.m_idx != General.PlayersOwn)];
 
     void TellOfGeneral(GeneralData row)
@@ -49,7 +49,7 @@ public sealed class Storyteller : BaseUI
         Tell(row.m_name, row.m_fullName == row.m_name ? "" : row.m_fullName, row.m_describ.Replace("\\\\n", "\n"));
     }
 
-    /// <summary>Its place on the map of its chapter, and its tale.</summary>
+    /// <summary>Tells the story of a battle and shows its place on the map.</summary>
     void TellOfBattle((game_ChapterState Chapter, LevelData Level) battle)
     {
         window.Find("Portrait")!.Active = false;
@@ -57,7 +57,7 @@ public sealed class Storyteller : BaseUI
         map.Sprite = GameConfigData.mChapterData[(int)battle.Chapter].mMap;
         map.SetOwnSize();
         var box = map.Object.Box!;
-        // Near its edge the map stays in the window, and the mark moves instead.
+        // Near the edge of the map the battle cannot be in the middle, so its mark moves instead.
         var reach = new Vector2(Math.Max(0, (box.Width - WindowWidth) / 2), Math.Max(0, (box.Height - WindowHeight) / 2));
         var place = battle.Level.mLevelMapPos;
         box.Position = Vector2.Clamp(-place, -reach, reach);
@@ -97,13 +97,13 @@ public sealed class Storyteller : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>However it goes, the asker hears of it.</summary>
+    /// <summary>Reports the result, in whatever way the page was closed.</summary>
     protected override void DestroyStep()
     {
         base.DestroyStep();
         var (heard, gone) = (rewarded, closed);
         (rewarded, closed) = (null, null);
-        // Nobody is answered while his screen is being closed.
+        // Wait until the page has been closed completely, because the callbacks may open other pages.
         if (gone != null) World.Current.OnMainThread(() =>
         {
             if (IsTold) heard?.Invoke();

@@ -1,25 +1,25 @@
-/// <summary>Draws a pack from what is in it: heaps that grow with the sum, troops before their camp, generals as cards.</summary>
+/// <summary>Draws a picture of what a pack contains: heaps of money by their size, troops in front of their camp, and generals as cards.</summary>
 static class Wares
 {
     const string Heap = "Prefabs/shop/ware", Soldier = "Prefabs/shop/soldier", Card = "Prefabs/parts/general_card";
     const float HeapWidth = 190, HeapHeight = 142, CardWidth = 132, CardHeight = 176, SoldierWidth = 120, SoldierHeight = 150;
 
-    /// <summary>From this much on a heap is the next larger one.</summary>
+    /// <summary>The pictures for heaps of money, with the lowest sum for each.</summary>
     static readonly (int From, string Look)[] silver = [(25_000, ".treasure"), (10_000, ".chest"), (5_000, ".dish"), (1_500, ".pouch")],
         gold = [(1_500, ".treasure"), (500, ".chest"), (200, ".dish"), (100, ".pouch")], awakening = [(10, ".dish"), (5, ".pouch"), (2, ".few")];
 
-    /// <param name="window">A picture with an object "Wares" in it.</param>
+    /// <param name="window">The picture into which the contents are drawn. It must have an object "Wares".</param>
     public static void Draw(SceneObject window, ShopData entry)
     {
         var rewards = ShopEntries.RewardsOf(entry);
-        // Whoever has joined already looks for nobody.
+        // Troops that the player already has are left out.
         if (entry.m_id == ShopEntries.OptionalTroop) rewards = [.. rewards.Where(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId))];
-        // A pass shows what comes together.
+        // A pass shows the sum of all its days.
         if (entry.m_id == ShopEntries.WeeklyVip) rewards = [.. rewards.Select(static reward => reward with { m_rewardNum = Global.m_TotalVipDay * reward.m_rewardNum })];
         Draw(window, rewards, entry.m_id == ShopEntries.ChapterPacks ? "ware-rolls" : "ware-star");
     }
 
-    /// <param name="sign">Stands there when nothing lies in it.</param>
+    /// <param name="sign">The picture for a pack that contains neither money nor generals or troops.</param>
     public static void Draw(SceneObject window, IReadOnlyList<RewardItemData> rewards, string sign = "ware-star")
     {
         var (place, back) = (window.Find("Wares")!, window.Get<Image>()!);
@@ -52,14 +52,14 @@ static class Wares
 
     public static bool IsPerson(RewardType type) => type is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP;
 
-    /// <summary>The picture of so much of a currency.</summary>
+    /// <summary>The picture of a heap of this size.</summary>
     public static string HeapOf(RewardType type, int count)
     {
         var (name, steps) = type switch { RewardType.TYPE_MEDAL => ("hoard-gold", gold), RewardType.TYPE_PROMEDAL => ("hoard-awakening", awakening), _ => ("hoard-silver", silver) };
         return name + (Array.Find(steps, step => count >= step.From).Look ?? "");
     }
 
-    /// <summary>One stands in the middle, two beside each other, and what comes third lies before them.</summary>
+    /// <summary>Places the heaps: one in the middle, two side by side, and a third one in front of them.</summary>
     static void DrawHeaps(SceneObject place, Vector2 size, RewardItemData[] money)
     {
         (float At, float Share)[] places = money.Length == 1 ? [(0.5f, 0.78f)] : [(0.28f, 0.56f), (0.72f, 0.56f), (0.5f, 0.62f)];
@@ -87,7 +87,7 @@ static class Wares
         }
     }
 
-    /// <summary>Beside each other where there is room, else in two rows.</summary>
+    /// <summary>Places the cards of generals side by side, or in two rows if there is too little room.</summary>
     static void DrawCards(SceneObject place, Vector2 size, RewardItemData[] generals)
     {
         var rows = generals.Length > 2 && size.X < size.Y * 1.4f ? 2 : 1;
@@ -97,7 +97,7 @@ static class Wares
         {
             var card = World.Current.Create(Card, place)!;
             GeneralCard.Show(card, general.m_rewardId);
-            // Alone he tells as whom he would join.
+            // A single general also shows the level with which he would join.
             card.Find("Level")!.Active |= generals.Length == 1;
             foreach (var graphic in card.GetAllBelow<Graphic>()) graphic.Touch = false;
             card.Place.LocalScale = new(scale, scale, 1);

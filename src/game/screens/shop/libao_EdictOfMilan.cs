@@ -1,4 +1,4 @@
-/// <summary>The packs of the year that hide an egg.</summary>
+/// <summary>Packs of the year beside which an egg with silver is hidden.</summary>
 public enum E_Libao
 {
     EdictOfMilan = 0,
@@ -9,7 +9,7 @@ public enum E_Libao
     Agrippa = 5,
 }
 
-/// <summary>An egg beside a pack of the year. It shakes until the player taps it, once for good, and holds silver.</summary>
+/// <summary>An egg beside a pack of the year. It shakes until the player clicks it, and then gives him silver. Each egg can be opened only once.</summary>
 public sealed class libao_EdictOfMilan : Component
 {
     const float Pause = 1, Step = 0.1f, Way = 15;
@@ -24,7 +24,7 @@ public sealed class libao_EdictOfMilan : Component
 
     float rest = Pause;
 
-    /// <summary>The egg of an entry; null for all others.</summary>
+    /// <summary>The egg beside this pack of the shop; null if it has none.</summary>
     public static E_Libao? Of(int entry) => Array.Find(eggs, egg => egg.Entry == entry) is { Key: not null } found ? found.Egg : null;
 
     public void Show(int entry)
@@ -41,7 +41,7 @@ public sealed class libao_EdictOfMilan : Component
         Object.FinishTweens();
         Object.Active = false;
         Treasury.Give(RewardType.TYPE_MONEY, silver);
-        // The silver is safe before the egg is gone.
+        // The egg is marked as opened only when the silver has been saved. Otherwise a crash could lose both.
         var world = World.Current;
         PlayerData.saveToFile(() => world.OnMainThread(() =>
         {

@@ -1,4 +1,4 @@
-/// <summary>The sutler's cart beside the battlefield: a few wares for whoever has run short. The battle stays in sight.</summary>
+/// <summary>The small shop during a battle: a trader's cart with a few things to buy. The battle stays visible.</summary>
 public sealed class ui_GameMinishop : SmallShop
 {
     protected override CustomText Words => mRoot.Get<CustomText>("speech/txt_des");

@@ -1,4 +1,4 @@
-/// <summary>What helps a player who has too little silver or gold for something: silver for gold, and gold from his patron's purse.</summary>
+/// <summary>The small shop between battles, for players who have too little silver or gold. Silver is sold for gold; for gold the player's patron pays.</summary>
 public sealed class ui_LittleShop : SmallShop
 {
     const float CardRoom = 212, Edge = 64;
@@ -13,8 +13,8 @@ public sealed class ui_LittleShop : SmallShop
         if (WaitingRewards.All is [var first, ..] waiting) OfferWaiting(WordList.Names(waiting.Select(static reward => reward.Name)), () => UIManager.LoadDialg(first.Screen, first.Page));
     }
 
-    /// <summary>The merchant is honest: whoever has a reward waiting need not buy anything.</summary>
-    /// <param name="open">Opens the first of them.</param>
+    /// <summary>Tells the player if there are rewards that he has not collected yet, because then he may not need to buy anything.</summary>
+    /// <param name="open">Opens the page with the first of these rewards.</param>
     void OfferWaiting(string names, Action open)
     {
         const float gap = 12;
@@ -42,6 +42,6 @@ public sealed class ui_LittleShop : SmallShop
         foreach (var entry in offers) AddWare(list, entry, () => keyBuy(entry));
     }
 
-    /// <summary>Whoever has what he lacked goes on with what he wanted.</summary>
+    /// <summary>Sells the entry and closes the shop, so that the player can go on with what he wanted to do.</summary>
     public void keyBuy(ShopData entry) => Counter.Buy(this, entry, () => UIManager.DestoryView(this));
 }

@@ -1,4 +1,4 @@
-/// <summary>Awakening medals for gold, three in a week.</summary>
+/// <summary>Sells awakening medals for gold, at most three in a week.</summary>
 public sealed class ui_buyProMedal : BaseUI
 {
     const string Medal = "currency/awakening-medal";

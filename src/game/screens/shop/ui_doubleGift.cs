@@ -1,4 +1,4 @@
-/// <summary>Two packs that belong together, face to face. Each is bought alone.</summary>
+/// <summary>Two packs that belong together, side by side. Each can be bought alone.</summary>
 public sealed class ui_doubleGift : BaseUI
 {
     const string Reward = "Prefabs/passes/pair_reward", Primary = "button-primary";
@@ -18,7 +18,7 @@ public sealed class ui_doubleGift : BaseUI
             UIManager.DestoryView(this);
             return;
         }
-        // The same one always stands on the left.
+        // Sort the two packs, so that each always stands on the same side.
         pair.AddRange(one.m_id < other.m_id ? [one, other] : [other, one]);
         root.Get<Text>("title/Text").Content = Msg.getMsgByKey($"key_pair{pair[0].m_id}");
         root.Get<Text>("txt_words").Content = Msg.getMsgByKey($"key_pair{pair[0].m_id}Words");
@@ -75,7 +75,7 @@ public sealed class ui_doubleGift : BaseUI
 
     void BuySuccess(string name, DataBundle? data) => ShowPrices();
 
-    /// <summary>Their season may be over.</summary>
+    /// <summary>Closes the page at midnight if the packs are not sold any more.</summary>
     void DayBegun(string name, DataBundle? data)
     {
         if (pair.Exists(static half => ShopEntries.DaysLeft(half) < 0)) UIManager.DestoryView(this);

@@ -1,4 +1,4 @@
-/// <summary>A gift pack: what it looks like, what is in it, and its price. The one after the first purchase is free.</summary>
+/// <summary>The page of a pack, with its picture, its contents and its price. The gift for the first purchase is shown here, too, and is free.</summary>
 public sealed class ui_giftDialog : BaseUI
 {
     const string Content = "Prefabs/shop/content", Primary = "button-primary";
@@ -44,20 +44,20 @@ public sealed class ui_giftDialog : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>Whoever is alone in a pack is shown with all that he can do.</summary>
+    /// <summary>Shows what the pack contains. If it is only a general or a troop, all its values and skills are shown.</summary>
     void ShowContents(IReadOnlyList<RewardItemData> rewards)
     {
         var alone = rewards.Count == 1 ? rewards[0] : null;
         general.Object.Active = alone?.m_rewardType == RewardType.TYPE_GENERAL;
         troop.Object.Active = alone?.m_rewardType == RewardType.TYPE_TROOP;
         contents.Active = !general.Object.Active && !troop.Object.Active;
-        // Whoever joins is a beginner, and these are not his values yet.
+        // Say for which level the values are. A new general or troop begins at a lower one.
         m_root.Find("txt_level")!.Active = !contents.Active;
         m_root.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
         if (general.Object.Active)
         {
             general.ShowAt(alone!.m_rewardId, ShownLevel, int.MaxValue);
-            // His card knows the level at which he would join, which is not that of the values beside it.
+            // The card in the picture has another level than the values beside it, so its level is hidden.
             m_root.Find("sheet/img_icon/Wares")!.Child(0).Find("Level")!.Active = false;
         }
         else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], ShownLevel - 1);
@@ -86,7 +86,7 @@ public sealed class ui_giftDialog : BaseUI
         if (Wares.IsPerson(reward.m_rewardType)) line.Get<Button>()!.Click.Add(() => ui_troopgeneralDetail.TellOf(reward.m_rewardType, NumberText.Of(reward.m_rewardId)));
     }
 
-    /// <summary>The text that tells what a kind of money is for.</summary>
+    /// <summary>The key of the text that says what this currency is good for.</summary>
     static string UseOf(RewardType money) => money switch
     {
         RewardType.TYPE_MEDAL => "key_useGold",
@@ -125,7 +125,7 @@ public sealed class ui_giftDialog : BaseUI
         Counter.Buy(this, entry!);
     }
 
-    /// <summary>Once, and only for whoever has had his patron pay. Others are shown what there is.</summary>
+    /// <summary>Gives the gift for the first purchase, once. Players who have not bought anything yet are led to the shop.</summary>
     public void keyGetFirstChargeGift()
     {
         AudioManager.playAudio("click_button");
@@ -147,7 +147,7 @@ public sealed class ui_giftDialog : BaseUI
 
     void buySuccess(string name, DataBundle? data) => UIManager.DestoryView(this);
 
-    /// <summary>Its season may be over, and another month sells its medals anew.</summary>
+    /// <summary>Updates the page at midnight. The pack may not be sold any more, and in a new month its medals can be bought again.</summary>
     void DayBegun(string name, DataBundle? data)
     {
         if (ShopEntries.DaysLeft(entry!) < 0)

@@ -1,4 +1,4 @@
-/// <summary>Several troops look for a commander, and the patron pays for the one that the player chooses.</summary>
+/// <summary>Offers several troops, of which the player chooses one. His patron pays for it.</summary>
 public sealed class ui_giftOptional : BaseUI
 {
     const int ShownLevel = 25;
@@ -7,7 +7,7 @@ public sealed class ui_giftOptional : BaseUI
     [Control("Canvas/Panel/root/about")] TroopSheet about = null!;
     [Control("Canvas/Panel/root/optTroopList")] SceneObject mOptTroopList = null!;
 
-    /// <summary>In the order of the entry's rewards.</summary>
+    /// <summary>The troops on offer, in the order of the table.</summary>
     readonly List<int> mTroopList = [];
 
     int mSelectedTroop = 1;

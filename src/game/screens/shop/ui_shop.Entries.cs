@@ -1,10 +1,10 @@
-/// <summary>One ware on the counter. A tap on its picture tells more of it; its button sells it, or leads to where it is chosen.</summary>
+/// <summary>An entry of the shop. A click on its picture tells more about it. Its button sells it, or opens a page with a choice.</summary>
 public sealed partial class ui_shop
 {
     const string Laurel = "UI/common/shop_c/shop_btn_01", Sold = "button-plain";
     const float Wide = 452;
 
-    /// <summary>Where the packs for new players tell how long they are there.</summary>
+    /// <summary>The texts that say how long the packs for new players are still sold.</summary>
     readonly List<Text> freshtimetxt = [];
 
     void setItemData(ShopData entry)
@@ -35,7 +35,7 @@ public sealed partial class ui_shop
         ware.Get<Text>("txt_describe").Content = ShopEntries.WordsOf(ShopEntries.NextOf(entry));
         Counter.ShowRewards(ware.Find("rewards")!, entry);
         ShowStrip(ware, entry);
-        // Passes that were bought are still looked at: for what they bring, and how long.
+        // Passes stay open after they were bought, because the player can still look up what they bring and for how long.
         var isGone = GiftLimitBuy(entry) && !IsPass(entry);
         ware.Find("img_soldout")!.Active = isGone;
         ware.Find("img_hasbuy")!.Active = isGone && ShopEntries.WasBought(entry);
@@ -44,7 +44,7 @@ public sealed partial class ui_shop
 
     static bool IsPass(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift;
 
-    /// <summary>How long an entry is there, above its picture.</summary>
+    /// <summary>Shows above the picture how long the entry is still sold.</summary>
     void ShowStrip(SceneObject ware, ShopData entry)
     {
         if (NewPlayerPacks.Has(entry) && !GiftLimitBuy(entry))
@@ -61,7 +61,7 @@ public sealed partial class ui_shop
         ware.Get<Text>("txt_countDown").Content = words;
     }
 
-    /// <summary>Nobody is hurried before the last two days. The last one is counted in seconds.</summary>
+    /// <summary>Shows how long the packs for new players are still sold, but only in their last two days. On the last day the seconds are counted.</summary>
     void ShowFreshTime()
     {
         const int last = 2;
@@ -99,7 +99,7 @@ public sealed partial class ui_shop
         }
     }
 
-    /// <summary>Several things are sold behind these.</summary>
+    /// <summary>True when the button opens a page with several things to buy.</summary>
     static bool LeadsOn(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift or ShopEntries.ChapterPacks || entry.mSlaveID != Global.invalid;
 
     static void ShowOldPrice(SceneObject ware, ShopData entry)

@@ -1,4 +1,4 @@
-/// <summary>The merchant's stall: pages on the left, wares on the counter, and whose purse pays.</summary>
+/// <summary>The shop: its tabs on the left, the entries of the open tab, and how much money the player and his patron have.</summary>
 public sealed partial class ui_shop : BaseUI
 {
     const float FadeSeconds = 0.3f;
@@ -11,7 +11,7 @@ public sealed partial class ui_shop : BaseUI
     [Control("Canvas/Panel/root/patron/purse/Text")] Text purse = null!;
     [Control("Canvas/Panel/root/merchant/speech/Text")] Text speech = null!;
 
-    /// <summary>By page its entries, in their order.</summary>
+    /// <summary>The numbers of the entries on each tab, in their order.</summary>
     readonly Dictionary<ShopPage, List<int>> m_pageDataDic = [];
 
     int curSelectPageIdx = Global.invalid;
@@ -73,7 +73,7 @@ public sealed partial class ui_shop : BaseUI
             }
     }
 
-    /// <summary>What is sold out stands last.</summary>
+    /// <summary>The entries of a tab. Those that are sold out stand last.</summary>
     IEnumerable<ShopData> EntriesOf(ShopPage page) =>
         from id in m_pageDataDic.GetValueOrDefault(page) ?? []
         let entry = GameConfigData.mShopData[id]
@@ -83,7 +83,7 @@ public sealed partial class ui_shop : BaseUI
 
     public static bool GiftLimitBuy(ShopData entry) => ShopEntries.IsSoldOut(entry);
 
-    /// <summary>Not in its season, or without anything left for this player.</summary>
+    /// <summary>True when an entry is not sold at this time, or has nothing left for this player.</summary>
     static bool IsHidden(ShopData entry) => !ShopEntries.IsOffered(entry)
         || entry.m_id == ShopEntries.OptionalTroop && GiftLimitBuy(entry)
         || entry.m_payType == PayType.TYPE_NONE && !Counter.HasPage(entry);
@@ -125,7 +125,7 @@ public sealed partial class ui_shop : BaseUI
 
     void BalanceChanged(string name, DataBundle? data) => DrawPage();
 
-    /// <summary>Back to where the player came from: the map, or the screen below.</summary>
+    /// <summary>Closes the shop and goes back to where the player came from: the map, or the screen below.</summary>
     void keyExit()
     {
         AudioManager.playAudio("click_off");

@@ -1,4 +1,4 @@
-/// <summary>Gifts for stars: a road of milestones, and beside it three rows of gifts. Two of them open with a pass.</summary>
+/// <summary>The gifts for stars, as a road on which each number of stars brings three gifts. The second and the third row of gifts must be unlocked with a pass.</summary>
 public sealed class ui_starGift : BaseUI
 {
     const string Column = "Prefabs/Item/starGiftItem", Milestone = "Prefabs/passes/milestone", Primary = "button-primary";
@@ -12,7 +12,7 @@ public sealed class ui_starGift : BaseUI
     [Control("Canvas/Panel/root/centreContent/ScrollView/Viewport/Content")] SceneObject mItemContent = null!;
     [Control("Canvas/Panel/root/bar")] SceneObject mStarBar = null!;
 
-    /// <summary>So many stars bring one to each place of the road.</summary>
+    /// <summary>The number of stars that each step of the road needs.</summary>
     readonly List<int> mConfigStarNumLs = [];
 
     PackPage page = new(Global.invalid);
@@ -34,7 +34,7 @@ public sealed class ui_starGift : BaseUI
 
     protected override IEnumerator<Wait> initViewFinish()
     {
-        // The road opens where the player stands.
+        // Scroll to the first gift that the player can take, or else to the next one that he can reach.
         var waits = mConfigStarNumLs.FindIndex(static stars => GameConfigData.mStarGiftConfig.Values.Any(gift => gift.mNeedStarNum == stars && StarGifts.CanTake(gift)));
         var next = mConfigStarNumLs.FindIndex(static stars => stars > PlayerData.getStarNum());
         var here = Math.Max(0, waits >= 0 ? waits : next >= 0 ? next - 2 : mConfigStarNumLs.Count);
@@ -61,10 +61,10 @@ public sealed class ui_starGift : BaseUI
             mRoot.Get<Text>($"rightContent/{sums[row]}/medal").Content = NumberText.Grouped(WorthOf(row));
     }
 
-    /// <summary>All gifts of a row in gold medals.</summary>
+    /// <summary>The value of all gifts in a row, in gold.</summary>
     static int WorthOf(int row) => GameConfigData.mStarGiftConfig.Values.Where(gift => (int)gift.mWarPassType == row).Sum(static gift => gift.mConvertMedal);
 
-    /// <summary>Each row but the first is opened at its head.</summary>
+    /// <summary>Shows the buttons that unlock the second and the third row of gifts.</summary>
     void initShowBuyBtn()
     {
         for (var pass = 0; pass < 2; pass++)
@@ -141,7 +141,10 @@ public sealed class ui_starGift : BaseUI
         button.Get<Button>()!.Click.Add(() => Tapped(gift));
     }
 
-    /// <summary>One that is ready is taken with all others that are. Whoever cannot be had yet can be looked at.</summary>
+    /// <summary>
+    /// Called when the player clicks a gift. If he can take it, he gets all gifts that are ready. A general or troop that he cannot have yet is described
+    /// instead.
+    /// </summary>
     void Tapped(StarGiftConfig gift)
     {
         if (StarGifts.CanTake(gift))
@@ -170,7 +173,7 @@ public sealed class ui_starGift : BaseUI
         setStarProcess(have);
     }
 
-    /// <summary>From one milestone to the next it grows evenly, however many stars lie between them.</summary>
+    /// <summary>Fills the road up to the player's stars. All steps are equally long, however many stars lie between them.</summary>
     void setStarProcess(int stars)
     {
         var (way, before) = (0f, 0);

@@ -1,4 +1,4 @@
-/// <summary>The weekly pass beside the monthly card: what each morning brings, and for how many mornings.</summary>
+/// <summary>The weekly pass and the monthly card, side by side: what each of them pays every morning, and for how many days.</summary>
 public sealed class ui_weekvipDialog : BaseUI
 {
     const string Morning = "Prefabs/passes/morning", Primary = "button-primary", Heal = "command/heal";
@@ -35,7 +35,7 @@ public sealed class ui_weekvipDialog : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>A card that has paid its last morning can be bought again.</summary>
+    /// <summary>Updates the page at midnight, because a pass that has run out can be bought again.</summary>
     void DayBegun(string name, DataBundle? data) => Show();
 
     void Show()
@@ -47,8 +47,8 @@ public sealed class ui_weekvipDialog : BaseUI
             ScatterParamType.svip_recovery, atOnce: 0);
     }
 
-    /// <param name="gone">Mornings that have paid; -1 while nothing runs.</param>
-    /// <param name="atOnce">Gold on the day of the purchase, besides the mornings.</param>
+    /// <param name="gone">The number of days that have been paid; -1 if the pass is not active.</param>
+    /// <param name="atOnce">Gold that is paid at once on the day of the purchase.</param>
     void ShowPass(string name, string buy, int id, string lasts, int days, int columns, int gone, ScatterParamType heals, int atOnce)
     {
         var (sheet, entry) = (root.Find(name)!, GameConfigData.mShopData[id]);
@@ -60,7 +60,7 @@ public sealed class ui_weekvipDialog : BaseUI
         Counter.ShowRewards(sheet.Find("sum/values")!, all);
         if (atOnce > 0)
         {
-            // Without it the sum would be more than all mornings together.
+            // The sum contains the gold that is paid at once, so say so. Otherwise it would not fit the daily amount.
             var words = sheet.Get<CustomText>("sum/txt_name");
             words.m_autoFlush = false;
             words.Text.Content = Msg.getMsgByKey("key_passSumAtOnce", atOnce);
@@ -75,7 +75,7 @@ public sealed class ui_weekvipDialog : BaseUI
         else Counter.ShowPrice(button, entry, Primary);
     }
 
-    /// <summary>A sun for each morning. One that has paid is down.</summary>
+    /// <summary>Draws a sun for each day of the pass. The suns of paid days have set.</summary>
     static void ShowMornings(SceneObject place, int days, int columns, int gone)
     {
         place.DestroyChildren();

@@ -1,4 +1,4 @@
-/// <summary>A troop as it is, and as it would be when it becomes the next better kind.</summary>
+/// <summary>Compares a troop with the next better kind, which it can become.</summary>
 public sealed class TroopAdvance : BaseUI
 {
     [Control("Canvas/Panel/Box/now")] SceneObject now = null!;
@@ -11,7 +11,7 @@ public sealed class TroopAdvance : BaseUI
     SpecialTroop? troop;
     Action? done;
 
-    /// <param name="done">Called when it is the better kind.</param>
+    /// <param name="done">Called when the troop has become the better kind.</param>
     public static void showDialog(SpecialTroop troop, Action done)
     {
         AudioManager.playAudio("click_button");
@@ -20,7 +20,7 @@ public sealed class TroopAdvance : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        // Opened alone it has nothing to tell.
+        // A developer can open this page without a troop. Then it shows the first one that can become a better kind.
         troop ??= SpecialTroopManager.Instance.getAllTroopList().FirstOrDefault(static troop => troop.Row.mRankupPieceId != -1);
         if (troop == null) return;
         var next = GameConfigData.mPiecesConfig[troop.Row.mRankupPieceId];

@@ -1,7 +1,7 @@
-/// <summary>Troops of the player in lists.</summary>
+/// <summary>How troops are shown in lists: their classes, filters, orders and figures.</summary>
 static class TroopCell
 {
-    /// <summary>The classes of troops, with picture and name.</summary>
+    /// <summary>The classes of troops, with the picture and the key of the name of each.</summary>
     public static readonly (pieces_type Class, string Icon, string TextKey)[] Classes =
     [
         (pieces_type.pieces_type_infantry, "class/infantry", "key_infantry"), (pieces_type.pieces_type_mountedUnit, "class/mounted", "key_horse"),
@@ -14,10 +14,10 @@ static class TroopCell
 
     public static string IconOf(PiecesConfig row) => Array.Find(Classes, known => known.Class == ClassOf(row)).Icon ?? "class/infantry";
 
-    /// <summary>What lies behind its large picture.</summary>
+    /// <summary>The background of the troop's large picture: a harbour for ships, a camp for all others.</summary>
     public static string PlaceOf(PiecesConfig row) => ClassOf(row) == pieces_type.pieces_type_navy ? "picture/harbour" : "picture/camp";
 
-    /// <summary>Writes which science a kind waits for.</summary>
+    /// <summary>Names the science that the player needs for this kind of unit.</summary>
     public static void TellScience(Text words, PiecesConfig row)
     {
         if (ScienceManager.ScienceOf(row) is not { } science) return;
@@ -25,7 +25,7 @@ static class TroopCell
         words.Colour = Colour.Parse("#F0806A");
     }
 
-    /// <summary>One for each class.</summary>
+    /// <summary>The filters for a list of troops, one for each class.</summary>
     public static IReadOnlyList<CandidateFilter> Filters(Func<int, PiecesConfig> rowOf) =>
         [.. Classes.Select(known => new CandidateFilter(known.Icon, known.TextKey, id => ClassOf(rowOf(id)) == known.Class))];
 
@@ -52,7 +52,7 @@ static class TroopCell
         cell.Find("Away")!.Active = SpecialTroopManager.Instance.isTroopUsed(id);
     }
 
-    /// <summary>Below half of its strength a troop is in danger.</summary>
+    /// <summary>Fills a bar with the troop's strength. Below half it is red.</summary>
     public static void ShowStrength(SceneObject bar, float share)
     {
         var fill = bar.Find("Fill")!;
@@ -60,7 +60,7 @@ static class TroopCell
         fill.Get<Image>()!.Sprite = share < 0.5f ? "bar-terracotta" : "bar-laurel";
     }
 
-    /// <summary>Figures come to light a moment later, one after another: their first drawing takes a while, and no frame has to wait for it.</summary>
+    /// <summary>Shows the figure of a troop a moment later than the others beside it. Drawing a figure for the first time takes long, so not all are drawn in one frame.</summary>
     public static void Pose(FigureGraphic figure, PiecesConfig row, string pose, bool moves = false)
     {
         if (figure.Troop == row.mIdx && figure.Player.Clip == pose) return;

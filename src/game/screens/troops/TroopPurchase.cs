@@ -1,4 +1,4 @@
-/// <summary>New troops for gold medals: those whose science is known first, the best of them on top.</summary>
+/// <summary>Sells new troops for gold. Kinds whose science the player has come first, and among them the best.</summary>
 public sealed class TroopPurchase : BaseUI
 {
     const int Rome = (int)CountryType.type_Rome;
@@ -11,7 +11,7 @@ public sealed class TroopPurchase : BaseUI
     readonly HashSet<int> mUnlockPieces = [.. ScienceManager.getUnlockPieceIdList()];
     Action<int>? bought;
 
-    /// <param name="bought">Told the place of the new troop.</param>
+    /// <param name="bought">Called with the index of the new troop.</param>
     public static void showDialog(Action<int> bought)
     {
         AudioManager.playAudio("click_button");
@@ -65,7 +65,7 @@ public sealed class TroopPurchase : BaseUI
         if (mUnlockPieces.Contains(id))
         {
             buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Ask(row));
-            // Whoever is new has everything to learn.
+            // The values are those of a new troop, at its first level.
             missing.Content = Msg.getMsgByKey("key_valuesAtLevel", 1);
             return;
         }

@@ -1,4 +1,4 @@
-/// <summary>An awakened troop draws another trait for silver, and the player chooses between the two.</summary>
+/// <summary>Draws another trait by chance for an awakened troop, for silver. The player then chooses between the old and the new trait.</summary>
 public sealed class TroopTraitDraw : BaseUI
 {
     [Control("Canvas/Panel/Box/old/Text")] Text old = null!;
@@ -41,7 +41,7 @@ public sealed class TroopTraitDraw : BaseUI
         Show();
     }
 
-    /// <summary>Whoever has paid for a trait and not taken it is asked before it is gone.</summary>
+    /// <summary>Closes the dialog. If the player has paid for a new trait and not taken it, he is asked first.</summary>
     public void keyClose()
     {
         if (trait is not { } untaken)

@@ -1,16 +1,16 @@
-/// <summary>Levels for silver, better kinds for gold, an awakening for awakening medals. What cannot be had yet says why.</summary>
+/// <summary>Improving a troop: levels for silver, a better kind for gold, and an awakening for awakening medals. If something is not possible, its button says why.</summary>
 public sealed partial class ui_troopPage
 {
     const float Reminder = 3;
 
-    /// <summary>Seconds since the button for a better kind last made itself noticed.</summary>
+    /// <summary>Seconds since the button "better kind" last moved to be noticed.</summary>
     float skelTime;
 
     protected override void FrameStep()
     {
         if ((skelTime += World.Current.Clock.FrameSeconds) <= Reminder) return;
         skelTime = 0;
-        // Only where it can be had.
+        // The button moves only if the troop can become a better kind now.
         if (Troop is { } troop && !IsAway && TroopOffers.Advance(troop).CanTake)
             ButtonOf("btn_advance").Object.Tween(0.15f, Ease.SineOut).Scale(1.05f).ThereAndBack(1);
     }
@@ -20,7 +20,7 @@ public sealed partial class ui_troopPage
         var button = ButtonOf("btn_upgrade");
         if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
-        // Here it learns nothing more until it is awakened.
+        // At this level the troop stops learning until it is awakened.
         else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => AskForAwakening(troop));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), TroopOffers.Level(troop), () => keyUpgrade(troop));
@@ -44,7 +44,7 @@ public sealed partial class ui_troopPage
         else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop, () => sheet.Cheer("menu/star")));
     }
 
-    /// <summary>An awakened troop can draw another trait.</summary>
+    /// <summary>Shows the button that draws another trait, if the troop is awakened.</summary>
     void ShowTraitButton(SpecialTroop troop)
     {
         var draw = sheet.Trait.Get<Button>("btn_reroll");

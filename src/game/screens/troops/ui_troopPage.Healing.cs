@@ -1,4 +1,4 @@
-/// <summary>Between battles silver gives troops back what a battle took.</summary>
+/// <summary>Healing a troop between battles for silver.</summary>
 public sealed partial class ui_troopPage
 {
     const float Gap = 14;
@@ -15,7 +15,7 @@ public sealed partial class ui_troopPage
         away.Click.Add(TellWhereItIs);
         var heal = ButtonOf("btn_heal");
         heal.Object.Active = !IsAway && troop.getHpPercent() < 1;
-        // The bar makes room for what would fill it.
+        // The strength bar gets shorter to make room for the button.
         strength.Box!.SizeDelta = strengthSize - (heal.Object.Active ? new Vector2(heal.Object.Box!.Width + Gap, 0) : default);
         heal.Offer(Msg.getMsgByKey("key_RECOVER"), TroopOffers.Healing(troop), keyRecriut);
     }

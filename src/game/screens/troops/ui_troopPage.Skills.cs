@@ -1,4 +1,4 @@
-/// <summary>Silver makes the troop's own skills stronger.</summary>
+/// <summary>Improving the troop's own skills for silver.</summary>
 public sealed partial class ui_troopPage
 {
     void ShowSkillButton()

@@ -1,4 +1,4 @@
-/// <summary>The player's troops between battles: he heals them, trains them, and raises new ones.</summary>
+/// <summary>The page of the player's troops, where he heals and trains them and buys new ones.</summary>
 public sealed partial class ui_troopPage : BaseUI
 {
     const float FadeSeconds = 0.3f;
@@ -11,7 +11,7 @@ public sealed partial class ui_troopPage : BaseUI
 
     [Exposed(GuideManager.Shown)] SceneObject Likeness => sheet.Object.Find("Stage")!;
 
-    /// <summary>The troop that is shown; none before the player has one.</summary>
+    /// <summary>The troop that is shown; null while the player has none.</summary>
     SpecialTroop? Troop => SpecialTroopManager.Instance.getTroopData(troops.Current);
 
     bool IsAway => SpecialTroopManager.Instance.isTroopUsed(troops.Current);
@@ -19,7 +19,7 @@ public sealed partial class ui_troopPage : BaseUI
     [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_troop) => UIManager.loadView(id);
     [Outside] public static BaseUI? showDialog(View_Id id = View_Id.ui_troop) => UIManager.LoadDialg(id);
 
-    /// <summary>Opens the page at one troop.</summary>
+    /// <summary>Opens the page at a certain troop.</summary>
     [Outside] public static BaseUI? showView(SpecialTroop troop) => UIManager.loadView(View_Id.ui_troop, uiParam.Of(troop));
 
     protected override void initView(uiParam? param)
@@ -51,14 +51,14 @@ public sealed partial class ui_troopPage : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>The balance or the troop has changed: prices and values are shown anew.</summary>
+    /// <summary>Shows prices and values anew, because the player's money or the troop has changed.</summary>
     void Changed(string name, DataBundle? data)
     {
         troops.Refresh();
         Show();
     }
 
-    /// <summary>The whole list, after a troop has joined.</summary>
+    /// <summary>Shows the whole list anew, after a troop has joined.</summary>
     void RefreshLeftContent(int current = Global.invalid)
     {
         troops.Offer([.. Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount())], current);
@@ -83,7 +83,7 @@ public sealed partial class ui_troopPage : BaseUI
 
     static void Refuse(PriceButton button, string textKey, string reasonKey, Action press) => button.Refuse(Msg.getMsgByKey(textKey), Msg.getMsgByKey(reasonKey), press);
 
-    /// <summary>Nobody changes a troop that is away. The player is told where it is.</summary>
+    /// <summary>Tells the player in which saved battle the troop is. It cannot be changed while it is there.</summary>
     void TellWhereItIs()
     {
         AudioManager.playAudio("click_button");

@@ -1,4 +1,4 @@
-/// <summary>Offers to heal a troop at once: for a price that its opener takes, or for a story that is heard to its end.</summary>
+/// <summary>Offers to heal a troop at once, for gold or for listening to a story. The screen that opened this dialog takes the price and heals the troop.</summary>
 public sealed class ui_troopRecoveryCost : BaseUI
 {
     [Control("Canvas/Panel/Box/buttons/btn_buy")] PriceButton buy = null!;
@@ -6,7 +6,7 @@ public sealed class ui_troopRecoveryCost : BaseUI
 
     Action? mAdsCallback, mBuyCallback;
 
-    /// <param name="param">"buyCallback" runs when the player pays and "adsCallback" when a story was heard; "price" is what the golden button shows, 0 without one.</param>
+    /// <param name="param">Its value "buyCallback" is called when the player pays, and "adsCallback" when he has heard a story. "price" is shown on the button, 0 for none.</param>
     [Outside] public static BaseUI? showView(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.loadView(id, param);
     [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_troopRecoveryCost) => UIManager.LoadDialg(id, param);
 
