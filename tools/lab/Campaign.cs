@@ -123,6 +123,7 @@ sealed class Campaign : IDisposable
         claims?.EndBattle(game.World.Find<BoardLogic>()?.Result);
         PlayerData.saveToFile();
         var stars = game.World.Find<BoardLogic>()?.Result?.Stars ?? 0;
-        return new(start.Row!.mPrefab, start.Row.mPreLevel != Global.invalid, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
+        var isOtherSide = start.Row!.mPreLevel != Global.invalid;
+        return new(start.Row.mPrefab, isOtherSide, result.IsWon, 1, 0, strength, result.Rounds, result.Losses, stars, PlayerData.Money, PlayerData.Medal, army.Length, troops, generals, []);
     }
 }

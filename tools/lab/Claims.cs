@@ -106,7 +106,8 @@ sealed class Claims
         {
             if (entry.Price > PatronPurse.Holds || !ShopEntries.IsOffered(entry) || !ShopEntries.CanBuy(entry)) continue;
             // If the player may choose one of several troops, he takes the first that he lacks.
-            var chosen = entry.m_id == ShopEntries.OptionalTroop ? ShopEntries.RewardsOf(entry).ToList().FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId)) : Global.invalid;
+            var chosen = entry.m_id != ShopEntries.OptionalTroop ? Global.invalid
+                : ShopEntries.RewardsOf(entry).ToList().FindIndex(static troop => !SpecialTroopManager.Instance.hasTroopPieces(troop.m_rewardId));
             var before = Sums.OfPlayer;
             PurchaseHelper.pauchesSuccess(entry.m_id, chosen);
             Note("patron", Sums.OfPlayer - before);

@@ -23,7 +23,8 @@ static class Economy
     {
         using var game = new Headless();
         GameLoader.parserConfig();
-        Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | gold won | ranks | generals | share | wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
+        Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | gold won | ranks | generals | share "
+            + "| wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var chapter in Walk(claims)) Console.WriteLine(LineOf(chapter));
         return 0;
@@ -47,7 +48,8 @@ static class Economy
                 day = until;
             }
             var reached = Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (int)stars / Global.GetScatterParamWhole(ScatterParamType.star_for_player_level_up);
-            yield return new(number, reached, 3 * LegionsSoon(number), RankIn(number), (int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()), silver, gold);
+            var (silverOfWin, goldOfWin) = ((int)levels.Average(static level => level.mMoneyReward), StarsWon * (float)levels.Average(static level => level.mMedalBouns.Sum()));
+            yield return new(number, reached, 3 * LegionsSoon(number), RankIn(number), silverOfWin, goldOfWin, silver, gold);
         }
     }
 
@@ -80,7 +82,12 @@ static class Economy
         // The prices in gold of a general's next level, of a troop's next rank, and of a new troop with the rank that is usual by now.
         var nextLesson = GameConfigData.mGeneralExpData[chapter.Level].m_levelupCost * general.upgradePricefloat;
         var nextRank = rows[FirstTroop + Math.Max(chapter.Rank - 2, 0)].mMoveForwardCost;
-        return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} | {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} | {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} | {(float)nextLevel / chapter.Win:0.0}, {(float)own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)] / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} | {nextLesson / chapter.GoldOfWin:0.0}, {nextRank / chapter.GoldOfWin:0.0}, {troop.ConscriptionPrice / chapter.GoldOfWin:0.0} |");
+        var nextSkill = own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)];
+        return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} ")
+            + FormattableString.Invariant($"| {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} ")
+            + FormattableString.Invariant($"| {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} ")
+            + FormattableString.Invariant($"| {(float)nextLevel / chapter.Win:0.0}, {(float)nextSkill / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} ")
+            + FormattableString.Invariant($"| {nextLesson / chapter.GoldOfWin:0.0}, {nextRank / chapter.GoldOfWin:0.0}, {troop.ConscriptionPrice / chapter.GoldOfWin:0.0} |");
     }
 
     static int LevelsOf(PiecesConfig troop, int level) =>

@@ -33,7 +33,8 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                 fought = board;
                 if (givenUp == 0 && LostCause.IsPlainlyLost(board)) givenUp = board.RoundCount;
             });
-            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []], "", givenUp);
+            bool[] stars = [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []];
+            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, stars, "", givenUp);
         }
         catch (Exception fault)
         {

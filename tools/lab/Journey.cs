@@ -14,7 +14,9 @@ sealed record JourneyJob(int Chapters, int Seed, int[] Steps, bool Claims);
 /// <param name="Troops">The mean level of the player's troops.</param>
 /// <param name="Generals">The mean level of the player's generals.</param>
 /// <param name="Trials">For each extra try with stronger or weaker enemies, whether it was won.</param>
-sealed record Victory(string Level, bool IsOtherSide, bool IsWon, int Tries, int Detours, int Strength, int Rounds, int Losses, int Stars, int Silver, int Gold, int Armies, double Troops, double Generals, bool[] Trials)
+sealed record Victory(
+    string Level, bool IsOtherSide, bool IsWon, int Tries, int Detours, int Strength, int Rounds, int Losses, int Stars, int Silver, int Gold,
+    int Armies, double Troops, double Generals, bool[] Trials)
 {
     public string Chapter => Level[..^2];
 }

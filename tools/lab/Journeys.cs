@@ -61,7 +61,11 @@ static class Journeys
     }
 
     static string Line(string name, Victory[] of) => string.Create(CultureInfo.InvariantCulture,
-        $"{name,-11} {of.Average(static one => one.Tries),6:0.0} {of.Max(static one => one.Tries),6} {of.Count(static one => one is { IsWon: true, Tries: 1 }) / (double)of.Length,8:0 %} {of.Average(static one => one.Detours),8:0.0} {of.Average(static one => one.Strength),7:0} % {of.Average(static one => one.Rounds),7:0} {of.Average(static one => one.Losses),9:0} {of.Average(static one => one.Stars),6:0.0} {of.Average(static one => one.Silver),7:0} {of.Average(static one => one.Gold),6:0} {of.Average(static one => one.Armies),7:0.0} {of.Average(static one => one.Troops),14:0.0} {of.Average(static one => one.Generals),16:0.0}{Trials(of)}");
+        $"{name,-11} {of.Average(static one => one.Tries),6:0.0} {of.Max(static one => one.Tries),6} {of.Count(static one => one is { IsWon: true, Tries: 1 }) / (double)of.Length,8:0 %} ")
+        + string.Create(CultureInfo.InvariantCulture, $"{of.Average(static one => one.Detours),8:0.0} {of.Average(static one => one.Strength),7:0} % {of.Average(static one => one.Rounds),7:0} ")
+        + string.Create(CultureInfo.InvariantCulture, $"{of.Average(static one => one.Losses),9:0} {of.Average(static one => one.Stars),6:0.0} {of.Average(static one => one.Silver),7:0} ")
+        + string.Create(CultureInfo.InvariantCulture, $"{of.Average(static one => one.Gold),6:0} {of.Average(static one => one.Armies),7:0.0} {of.Average(static one => one.Troops),14:0.0} ")
+        + string.Create(CultureInfo.InvariantCulture, $"{of.Average(static one => one.Generals),16:0.0}{Trials(of)}");
 
     /// <summary>How many players won against enemies of changed levels, a column for each change.</summary>
     static string Trials(Victory[] of) => string.Concat(Enumerable.Range(0, of.Min(static one => one.Trials.Length)).Select(step => $"{of.Count(one => one.Trials[step]),6}"));

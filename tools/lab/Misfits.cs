@@ -18,7 +18,9 @@ static class Misfits
     /// All names that the card of a unit may show: those of units, and those that levels give to some of them. Names for several units
     /// stand in sentences, so they do not count.
     /// </summary>
-    static IEnumerable<string> Bearers() => Units().Concat(Msg.getAllKeys().Where(static key => key.StartsWith("name.", StringComparison.Ordinal) && !key.EndsWith(".kept", StringComparison.Ordinal)).Select(Msg.getMsgByKey));
+    static IEnumerable<string> Bearers() => Units().Concat(Msg.getAllKeys().Where(IsNameOfOne).Select(Msg.getMsgByKey));
+
+    static bool IsNameOfOne(string key) => key.StartsWith("name.", StringComparison.Ordinal) && !key.EndsWith(".kept", StringComparison.Ordinal);
 
     static IEnumerable<string> Units() => GameConfigData.mPiecesConfig.Values.Select(static row => row.mName);
 
@@ -31,7 +33,10 @@ static class Misfits
 
     static IEnumerable<string> Aims() => Goals().Select(static goal => StarTasks.WithCount(goal, Msg.getMsgByKey("key_count_round", 12, 14)));
 
-    static IEnumerable<string> Stars() => GameConfigData.mLevelTasks.Values.Where(static task => !StarTasks.IsHeadline(task)).Select(static task => StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14)));
+    static IEnumerable<string> Stars() =>
+        from task in GameConfigData.mLevelTasks.Values
+        where !StarTasks.IsHeadline(task)
+        select StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14));
 
     static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
 

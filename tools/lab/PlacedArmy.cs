@@ -32,9 +32,15 @@ sealed record PlacedArmy(List<string> Faults, List<int> Shooters, List<int> Hand
             levels = [.. GameConfigData.mLevelDatas.Values.SelectMany(static chapter => chapter).Where(static level => level.mMaxLegionNum > 0)];
         }
         // A player does not always bring as many legions as he may, so their number varies.
-        PlacedArmy[] tried = [.. levels.Index().Where(level => level.Index % every == 0 || level.Item.mId == CollineGate).Select(static level => Of(level.Item, legions: 1 + level.Index % level.Item.mMaxLegionNum))];
+        PlacedArmy[] tried =
+        [
+            .. from level in levels.Index()
+               where level.Index % every == 0 || level.Item.mId == CollineGate
+               select Of(level.Item, legions: 1 + level.Index % level.Item.mMaxLegionNum),
+        ];
         var (shooters, hands) = (tried.SelectMany(static placed => placed.Shooters).Average(), tried.SelectMany(static placed => placed.Hands).Average());
-        return [.. tried.SelectMany(static placed => placed.Faults), .. shooters > 0.7 * hands ? [$"throwers and engines are open on {shooters:0.00} sides, foot and horse on {hands:0.00}"] : (string[])[]];
+        string[] ofShooters = shooters > 0.7 * hands ? [$"throwers and engines are open on {shooters:0.00} sides, foot and horse on {hands:0.00}"] : [];
+        return [.. tried.SelectMany(static placed => placed.Faults), .. ofShooters];
     }
 
     static PlacedArmy Of(LevelData level, int legions)

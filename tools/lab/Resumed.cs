@@ -119,7 +119,9 @@ static class Resumed
             using var game = new Headless();
             GameLoader.initData();
             var (first, second) = (Describe(game.World, bytes), Describe(game.World, others));
-            return string.Create(CultureInfo.InvariantCulture, $"round {round} differs from byte {bytes.AsSpan().CommonPrefixLength(others)} of {bytes.Length}\n") + string.Join('\n', first.Zip(second).Where(static pair => pair.First != pair.Second).Take(6).Select(static pair => $"  {pair.First}\n  instead {pair.Second}"));
+            var differences = first.Zip(second).Where(static pair => pair.First != pair.Second).Take(6).Select(static pair => $"  {pair.First}\n  instead {pair.Second}");
+            var place = bytes.AsSpan().CommonPrefixLength(others);
+            return string.Create(CultureInfo.InvariantCulture, $"round {round} differs from byte {place} of {bytes.Length}\n") + string.Join('\n', differences);
         }
         return null;
     }
@@ -133,7 +135,8 @@ static class Resumed
             .. from tile in record.mTiles.Values from unit in tile.mPieces where unit.m_guid >= 0 from field in typeof(PiecesData).GetFields()
                select $"unit {unit.m_guid}, kind {unit.mPiecesIdx} of {unit.mPlayerId}, on {tile.mIdx}: {field.Name} {TextOf(field.GetValue(unit))}",
             .. from tile in record.mTiles.Values from unit in tile.mPieces where unit.m_guid >= 0
-               select $"unit {unit.m_guid}: effects {string.Join(' ', unit._buffLogic.buffDic.Keys)}, auras {string.Join(' ', unit._buffLogic.auraBuffDic.Keys)}, lent skills {string.Join(' ', unit.addSkillDic)}, used {string.Join(' ', unit.curMainSKillDic)}",
+               select $"unit {unit.m_guid}: effects {string.Join(' ', unit._buffLogic.buffDic.Keys)}, auras {string.Join(' ', unit._buffLogic.auraBuffDic.Keys)}, "
+                   + $"lent skills {string.Join(' ', unit.addSkillDic)}, used {string.Join(' ', unit.curMainSKillDic)}",
             .. from tile in record.mTiles.Values from unit in tile.mPieces from buff in unit._buffLogic.Entries
                select string.Create(CultureInfo.InvariantCulture, $"unit {unit.m_guid}: buff {buff.Id} of skill {buff.skillID}, {buff.BuffStack} times, {buff.Turn} turns"),
             $"last seen: {string.Join(", ", record.mSightings)}",
@@ -141,7 +144,8 @@ static class Resumed
             $"lost: {string.Join(", ", record.mReport.Values.Select(static lost => $"{lost.Guid} {lost.Name} by {lost.Killer}"))}",
         ];
 
-        static string TextOf(object? value) => value is System.Collections.IEnumerable and not string ? string.Join(' ', ((System.Collections.IEnumerable)value).Cast<object>()) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+        static string TextOf(object? value) => value is System.Collections.IEnumerable list and not string
+            ? string.Join(' ', list.Cast<object>()) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
     }
 
     /// <summary>How a level begins. Levels of the challenge have their own table, and three effects that the player would choose.</summary>

@@ -45,7 +45,9 @@ static class StandIns
         var isCampaign = start.Mode == GameMode.GAME_MODE_MISSION && start.Chapter <= game_ChapterState.game_ChapterTwelve;
         // A player who fights the first chapter's battle from the enemy's side has won that chapter, and with it his third troop.
         var hasWonFirst = start is { Chapter: game_ChapterState.game_ChapterOne, Row.mPreLevel: not Global.invalid };
-        var army = start.EndlessRow != null ? endless : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1] : byChapter.ElementAtOrDefault((int)start.Chapter - (hasWonFirst ? 0 : 1)) ?? byDifficulty[2];
+        var army = start.EndlessRow != null ? endless
+            : start.Mode == GameMode.GAME_MODE_CHALLENGE ? byDifficulty[start.Difficulty - 1]
+            : byChapter.ElementAtOrDefault((int)start.Chapter - (hasWonFirst ? 0 : 1)) ?? byDifficulty[2];
         // A general cannot rise above the player's level, which grows with the stars. So all earlier chapters count as won with all stars.
         const int won = 0b111;
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)

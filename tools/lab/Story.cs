@@ -29,7 +29,8 @@ static class Story
             Say(fight.attacker!, $"strikes {Name(fight.defender!)} {fight.atkDamage:0}, takes {fight.fightbackDamage:0}");
         });
         PiecesEventManager.addListener(PEvent.PEvent_piecesDie, static (_, values) => Say(values.getValue<PiecesLogic>(EventKey.Dead, null!), "falls"));
-        PiecesEventManager.addListener(PEvent.PEvent_occupy, static (_, values) => Say(values.getValue<PiecesLogic>(EventKey.Occupier, null!), $"takes {Name(values.getValue<PiecesLogic>(EventKey.Occupied, null!))}"));
+        PiecesEventManager.addListener(PEvent.PEvent_occupy, static (_, values) =>
+            Say(values.getValue<PiecesLogic>(EventKey.Occupier, null!), $"takes {Name(values.getValue<PiecesLogic>(EventKey.Occupied, null!))}"));
     }
 
     static void Say(PiecesLogic unit, string what) => Console.WriteLine($"{unit.PlayerId} {Name(unit)}: {what}");

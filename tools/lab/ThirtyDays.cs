@@ -20,7 +20,9 @@ static class ThirtyDays
         foreach (var (i, day) in days.Index())
         {
             var (won, claimed, evening) = (day.Won, day.AllClaimed, day.Evening);
-            Console.WriteLine($"{i + 1,4} | {won.Silver,6} {claimed.Silver,8} {evening.Silver,15} | {won.Gold,4} {claimed.Gold,8} {evening.Gold,8} | {claimed.Awakening,8} {evening.Awakening,8} | {string.Join(", ", Claims.Sources.Where(day.Claimed.ContainsKey))}");
+            var (silver, gold) = ($"{won.Silver,6} {claimed.Silver,8} {evening.Silver,15}", $"{won.Gold,4} {claimed.Gold,8} {evening.Gold,8}");
+            var sources = string.Join(", ", Claims.Sources.Where(day.Claimed.ContainsKey));
+            Console.WriteLine($"{i + 1,4} | {silver} | {gold} | {claimed.Awakening,8} {evening.Awakening,8} | {sources}");
         }
         Console.WriteLine($"\nThe last battle was {last}. In thirty days came from");
         foreach (var source in Claims.Sources.Append("battles"))
@@ -29,7 +31,8 @@ static class ThirtyDays
             Console.WriteLine($"  {source,-14} {all.Silver,7} silver {all.Gold,6} gold {all.Awakening,4} awakening medals");
         }
         var wheel = days.Sum(static day => day.Claimed.GetValueOrDefault("wheel").Silver);
-        Console.WriteLine($"Without the wheel {(double)(days.Sum(static day => day.AllClaimed.Silver) - wheel) / days.Sum(static day => day.Won.Silver):0 %} of the silver that battles paid was claimed.");
+        var share = (double)(days.Sum(static day => day.AllClaimed.Silver) - wheel) / days.Sum(static day => day.Won.Silver);
+        Console.WriteLine($"Without the wheel {share:0 %} of the silver that battles paid was claimed.");
         return 0;
     }
 }

@@ -31,7 +31,8 @@ static class BoardSheet
                 times.Add(clock.Elapsed.TotalMilliseconds);
             }
             File.WriteAllBytes(Path.Combine(folder, $"board-{width}.png"), surface.Png());
-            Console.WriteLine($"{width} x {height}: first frame {times[0]:0} ms, then {times.Skip(150).Order().ElementAt(25):0.0} ms, longest {times.Skip(1).Max():0} ms; films take {films.Memory >> 20} MB");
+            var (usual, longest) = (times.Skip(150).Order().ElementAt(25), times.Skip(1).Max());
+            Console.WriteLine($"{width} x {height}: first frame {times[0]:0} ms, then {usual:0.0} ms, longest {longest:0} ms; films take {films.Memory >> 20} MB");
         }
     }
 

@@ -99,7 +99,7 @@ public sealed class Input
         }
         // A press and its release within one frame would not be noticed, so the release waits for the next frame; so does a press after a release. Movements after
         // a press wait, too: a player who grasps something quickly gets what lay under the pointer when the button went down.
-        while (waiting.TryPeek(out var next) && !(next.Kind is InputKind.PointerUp or InputKind.PointerMove && Is(next.Finger, TouchPhase.Began)) && !(next.Kind == InputKind.PointerDown && Is(next.Finger, TouchPhase.Ended)))
+        while (waiting.TryPeek(out var next) && !HasToWait(next))
             world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
 
@@ -111,6 +111,14 @@ public sealed class Input
         came.Clear();
         backFree = false;
     }
+
+    /// <summary>True while another event of the same finger has to be seen in this frame first.</summary>
+    bool HasToWait(InputEvent next) => next.Kind switch
+    {
+        InputKind.PointerUp or InputKind.PointerMove => Is(next.Finger, TouchPhase.Began),
+        InputKind.PointerDown => Is(next.Finger, TouchPhase.Ended),
+        _ => false,
+    };
 
     bool Is(int finger, TouchPhase phase) => touches.Exists(touch => touch.Finger == finger && touch.Phase == phase);
 

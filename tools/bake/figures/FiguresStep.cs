@@ -44,7 +44,8 @@ sealed class FiguresStep() : Step("figures")
         }
         kitchen.Write("figures/troops.txt", string.Concat(troops.Rows.Select(static troop => $"{troop.Int("id")}\t{troop["figure"]}\n")));
         foreach (var unit in Sheet.Read(kitchen.Content, "tables/units.tsv").Rows)
-            if (withFigures.Contains(unit["group"]) && troops.Find(unit["id"]) == null) kitchen.Fault(unit.Sheet.File, unit.Line, $"the {unit["group"]} {unit["id"]}, {unit["name"]}, has no figure; name one in {troops.File}");
+            if (withFigures.Contains(unit["group"]) && troops.Find(unit["id"]) == null)
+                kitchen.Fault(unit.Sheet.File, unit.Line, $"the {unit["group"]} {unit["id"]}, {unit["name"]}, has no figure; name one in {troops.File}");
     }
 
     internal static void Check(Figure figure)

@@ -25,8 +25,11 @@ sealed class LeftoverCheck() : Step("leftovers")
         foreach (var (clip, line) in ClipTable.Read(kitchen.Content))
             if (!names.Has(clip)) kitchen.Fault(ClipTable.File, line, $"nothing plays \"{clip}\"");
         foreach (var file in kitchen.FilesIn(Templates))
-            if (Path.ChangeExtension(Path.GetRelativePath(Path.Combine(kitchen.Content, Templates), file), null).Replace('\\', '/') is var name
-                && !names.Has(name) && !names.Has($"Resources/{name}.xml") && !unnamed.Any(start => name.StartsWith(start, StringComparison.Ordinal))) Fault(kitchen, file, $"nothing opens the template \"{name}\"");
+        {
+            var name = Path.ChangeExtension(Path.GetRelativePath(Path.Combine(kitchen.Content, Templates), file), null).Replace('\\', '/');
+            var isNamed = names.Has(name) || names.Has($"Resources/{name}.xml");
+            if (!isNamed && !unnamed.Any(start => name.StartsWith(start, StringComparison.Ordinal))) Fault(kitchen, file, $"nothing opens the template \"{name}\"");
+        }
     }
 
     static void Pictures(Kitchen kitchen, NamesInUse names)

@@ -18,7 +18,8 @@ sealed class GroundLetters
         foreach (var kind in root.Elements("kind")) grounds[kind.Attribute("sign")!.Value[0]] = kind.Attribute("id")!.Value;
         foreach (var tile in root.Elements("tile"))
         {
-            if (!int.TryParse(tile.Attribute("terrain")?.Value, CultureInfo.InvariantCulture, out var terrain)) throw new ContentFault(file, ((IXmlLineInfo)tile).LineNumber, "a tile needs the number of its terrain");
+            if (!int.TryParse(tile.Attribute("terrain")?.Value, CultureInfo.InvariantCulture, out var terrain))
+                throw new ContentFault(file, ((IXmlLineInfo)tile).LineNumber, "a tile needs the number of its terrain");
             var way = tile.Attribute("sign")?.Value[0] ?? ways[tile.Attribute("way")?.Value ?? ""];
             terrains.TryAdd((tile.Attribute("ground")!.Value, way), terrain);
         }

@@ -20,7 +20,8 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         var brought = Units(data).Where(unit => Row(unit)["group"] == "marker").Select(unit => new PiecesData { mPiecesIdx = AnyFootSoldier, mTileId = unit.mTileId }).ToArray();
         if (own.Length + brought.Length == 0) return "the user has no troops";
         if (brought.Length == 0 && level.Int("legionNum") > 0) return "the player may bring a legion, and there is no deployment place for its troops";
-        if (Units(data).FirstOrDefault(unit => CanBeTaken(unit) && Row(data.getTileData(unit.mTileId)!.mPieces[^1])["Type"] == Sea) is { } drowned) return $"what stands on tile {PlaceOf(drowned)} stands in the sea, where nobody can take it";
+        var drowned = Units(data).FirstOrDefault(unit => CanBeTaken(unit) && Row(data.getTileData(unit.mTileId)!.mPieces[^1])["Type"] == Sea);
+        if (drowned != null) return $"what stands on tile {PlaceOf(drowned)} stands in the sea, where nobody can take it";
         var reached = new HashSet<int>();
         foreach (var unit in own.DistinctBy(static unit => unit.mPiecesIdx).Concat(brought.Take(1))) Spread(data, unit, reached);
         foreach (var task in data.m_GameTask)
@@ -67,7 +68,12 @@ sealed class LevelCheck(UnitNames kinds, Sheet products)
         foreach (var column in (ReadOnlySpan<string>)["star1", "star2", "star3"])
         {
             if (level[column].Split(':') is not [var kind, var number] || !int.TryParse(kind, out var type)) continue;
-            var needed = (level_task)type switch { level_task.level_completeAllBranchTask => 1, level_task.level_completeTargetBranchTask => number.Split(',').Max(static side => int.TryParse(side, out var position) ? position : 0), _ => 0 };
+            var needed = (level_task)type switch
+            {
+                level_task.level_completeAllBranchTask => 1,
+                level_task.level_completeTargetBranchTask => number.Split(',').Max(static side => int.TryParse(side, out var position) ? position : 0),
+                _ => 0,
+            };
             if (needed > data.mBranchTask.Length) return $"{column} of the level is won with side task {needed}, and there is none";
         }
         return null;

@@ -133,7 +133,8 @@ sealed class LevelMap
         var onBoard = Data.mTiles.Values.SelectMany(static tile => tile.mPieces).Select(static unit => (unit.m_GeneralId, unit.mPlayerId));
         var brought = Data.mGameEvents.SelectMany(static script => script.m_eventData).Select(static deed => (deed.getValue("generalIdx", -1), deed.getValue("playerId", -1)));
         foreach (var (general, player) in onBoard.Concat(brought))
-            if (general >= 0 && player != Data.m_UserPlayerId && names.HasDouble(general)) throw Fault(1, $"general {general} may be the player's: whoever the computer leads has his double, 1{general}");
+            if (general >= 0 && player != Data.m_UserPlayerId && names.HasDouble(general))
+                throw Fault(1, $"general {general} may be the player's: whoever the computer leads has his double, 1{general}");
     }
 
     /// <summary>The usual rank of a player's units, which the level table gives for each side.</summary>

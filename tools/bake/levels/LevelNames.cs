@@ -7,7 +7,10 @@ namespace Bake.Levels;
 /// <summary>The things besides units that scripts can name, such as dialogues and buffs. Each must exist.</summary>
 sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
 {
-    public static readonly string[] Sources = ["tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs", "texts/lessons.tsv", "tables/skills.tsv"];
+    public static readonly string[] Sources =
+    [
+        "tables/dialogues.tsv", "tables/buffs.tsv", "tables/plans.tsv", "tables/generals.tsv", PlansStep.File, ClipTable.File, "templates/Prefabs", "texts/lessons.tsv", "tables/skills.tsv",
+    ];
 
     public static LevelNames Of(Kitchen kitchen)
     {
@@ -28,8 +31,11 @@ sealed class LevelNames(IReadOnlyDictionary<string, Predicate<string>> kinds)
             ["pages"] = PagesOf(kitchen).Contains,
             ["clip"] = clips.ContainsKey,
             ["plan"] = plans.Contains,
-            ["template"] = name => name.StartsWith("Prefabs/", StringComparison.Ordinal) && !name.Contains("..", StringComparison.Ordinal) && File.Exists(Path.Combine(kitchen.Content, "templates", name + ".xml")),
+            ["template"] = IsTemplate,
         });
+
+        bool IsTemplate(string name) => name.StartsWith("Prefabs/", StringComparison.Ordinal) && !name.Contains("..", StringComparison.Ordinal)
+            && File.Exists(Path.Combine(kitchen.Content, "templates", name + ".xml"));
 
         Predicate<string> Rows(string file) => Sheet.Read(kitchen.Content, file).Rows.Select(static row => row.Cells[0]).ToHashSet().Contains;
     }

@@ -33,7 +33,8 @@ sealed class MapWords(LevelMap map, int line, string text)
     /// <summary>True when the next two words are the column and row of a tile.</summary>
     public bool IsTile => at + 1 < words.Length && char.IsAsciiDigit(words[at][0]) && char.IsAsciiDigit(words[at + 1][0]);
 
-    public float Seconds() => float.TryParse(Word("seconds"), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and < 60 ? seconds : throw Fault($"\"{Last}\" should be seconds, at most 60");
+    public float Seconds() =>
+        float.TryParse(Word("seconds"), CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0 and < 60 ? seconds : throw Fault($"\"{Last}\" should be seconds, at most 60");
 
     /// <summary>Reads a name: all words up to the first number.</summary>
     public string Name(string wanted)

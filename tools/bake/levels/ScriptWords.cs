@@ -149,7 +149,10 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         if (tag.Length == 0) made.addValue("tag", tag = $"marcher {++marchers}");
         var sent = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeAi, m_waitTime = made.m_waitTime };
         made.m_waitTime = 0;
-        foreach (var (key, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_tag), ("ptag", tag), ("aiName", "march_and_fight"), ("targetTileId", goal)]) sent.addValue(key, value);
+        sent.addValue("pselect", (byte)GameEventPieceSelect.target_tag);
+        sent.addValue("ptag", tag);
+        sent.addValue("aiName", "march_and_fight");
+        sent.addValue("targetTileId", goal);
         actions.Add(sent);
     }
 
@@ -207,8 +210,10 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
     int[] Places(MapWords words)
     {
         var places = words.Places(units);
-        var fallen = map.Data.mTiles.Values.SelectMany(static tile => tile.mPieces).FirstOrDefault(unit => unit.mPlayerId >= 0 && places.Contains(unit.m_guid) && units.IsGoneWhenBeaten(unit.mPiecesIdx));
+        var fallen = map.Data.mTiles.Values.SelectMany(static tile => tile.mPieces).FirstOrDefault(IsGone);
         return fallen == null ? places : throw words.Fault($"nobody takes a {units.Find(fallen.mPiecesIdx.ToString())!["name"]}, for nothing is left of it: say that it falls");
+
+        bool IsGone(PiecesData unit) => unit.mPlayerId >= 0 && places.Contains(unit.m_guid) && units.IsGoneWhenBeaten(unit.mPiecesIdx);
     }
 
     int[] Tagged(MapWords words)

@@ -95,7 +95,8 @@ sealed class MapGround
     public void Paint(SKCanvas canvas)
     {
         var scale = canvas.TotalMatrix.ScaleX;
-        using var ground = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(ChapterMap.Size.Width * scale), (int)MathF.Ceiling(ChapterMap.Size.Height * scale), SKColorType.Bgra8888, SKAlphaType.Opaque));
+        var (width, height) = ((int)MathF.Ceiling(ChapterMap.Size.Width * scale), (int)MathF.Ceiling(ChapterMap.Size.Height * scale));
+        using var ground = new SKBitmap(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Opaque));
         var pixels = MemoryMarshal.Cast<byte, uint>(ground.GetPixelSpan());
         for (var y = 0; y < ground.Height; y++) PaintRow(pixels.Slice(y * ground.Width, ground.Width), y, scale);
         canvas.Save();

@@ -75,7 +75,8 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
     /// <summary>A coarse picture of the land, islands included. It tells quickly where there is land, which is asked thousands of times.</summary>
     static SKBitmap Cells(SKPath land)
     {
-        var cells = new SKBitmap(new SKImageInfo((int)(ChapterMap.Size.Width / Cell) + 1, (int)(ChapterMap.Size.Height / Cell) + 1, SKColorType.Alpha8, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
+        var (width, height) = ((int)(ChapterMap.Size.Width / Cell) + 1, (int)(ChapterMap.Size.Height / Cell) + 1);
+        var cells = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
         using var canvas = new SKCanvas(cells);
         using var any = MapInk.Fill(SKColors.White);
         canvas.Scale(1 / Cell);
@@ -95,7 +96,13 @@ sealed class MapOrnaments(ChapterMap map, MapNames names, SKPath land, IReadOnly
         canvas.DrawCircle(0, 0, CompassRadius * 0.72f, disc);
         canvas.DrawCircle(0, 0, CompassRadius * 0.72f, pen);
         canvas.DrawCircle(0, 0, CompassRadius * 0.65f, pen);
-        foreach (var (turn, length) in new[] { (22.5f, 0.5f), (67.5f, 0.5f), (112.5f, 0.5f), (157.5f, 0.5f), (202.5f, 0.5f), (247.5f, 0.5f), (292.5f, 0.5f), (337.5f, 0.5f), (45, 0.68f), (135, 0.68f), (225, 0.68f), (315, 0.68f), (90, 1), (180, 1), (270, 1), (0, 1) })
+        // The shortest points first, so that the four great ones lie above the others.
+        (float Turn, float Length)[] points =
+        [
+            .. Enumerable.Range(0, 8).Select(static i => (22.5f + 45 * i, 0.5f)), .. Enumerable.Range(0, 4).Select(static i => (45f + 90 * i, 0.68f)),
+            (90, 1), (180, 1), (270, 1), (0, 1),
+        ];
+        foreach (var (turn, length) in points)
         {
             canvas.Save();
             canvas.RotateDegrees(turn);

@@ -13,7 +13,12 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
 
     sealed record River(SKPath Line, float Width);
 
-    readonly River[] rivers = [.. relief.Features.Where(static feature => feature.Kind == "river").Select(river => new River(Winding(river.Points, map, ground), (1.8f + river.Size * 1.25f) * Math.Clamp(12 / map.Degrees, 0.8f, 2)))];
+    readonly River[] rivers =
+    [
+        .. from river in relief.Features
+           where river.Kind == "river"
+           select new River(Winding(river.Points, map, ground), (1.8f + river.Size * 1.25f) * Math.Clamp(12 / map.Degrees, 0.8f, 2)),
+    ];
     readonly SKPath[] lakes = [.. relief.Features.Where(feature => feature.Kind == "lake" && RadiusOf(feature, map) > SmallestLake).Select(lake => Lake(lake, map, ground))];
 
     public IEnumerable<SKRect> Lakes => lakes.Select(static lake => lake.Bounds);
@@ -44,8 +49,12 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
         {
             using var measure = new SKPathMeasure(river.Line);
             for (var at = half; at < measure.Length - half; at += 6)
-                if (measure.GetPosition(at, out var middle) && SKPoint.Distance(middle, point) is var away && away < nearest && measure.GetPosition(at - half, out var from) && measure.GetPosition(at + half, out var to))
-                    (nearest, best) = (away, from.X < to.X ? (from, middle, to) : (to, middle, from));
+            {
+                if (!measure.GetPosition(at, out var middle)) continue;
+                var away = SKPoint.Distance(middle, point);
+                if (away >= nearest || !measure.GetPosition(at - half, out var from) || !measure.GetPosition(at + half, out var to)) continue;
+                (nearest, best) = (away, from.X < to.X ? (from, middle, to) : (to, middle, from));
+            }
         }
         return best;
     }
@@ -98,7 +107,8 @@ sealed class MapRivers(Relief relief, ChapterMap map, MapGround ground)
             if (measure.GetPosition(Math.Min(at, measure.Length), out var point))
             {
                 var reach = Bend * Math.Clamp(ground.Inland(point) / 40, 0, 1);
-                bends.Add(new(point.X + ground.Noise.Clouds(point.X / BendLength, point.Y / BendLength, 2) * reach, point.Y + ground.Noise.Clouds(point.X / BendLength + 50, point.Y / BendLength, 2) * reach));
+                var (right, down) = (ground.Noise.Clouds(point.X / BendLength, point.Y / BendLength, 2), ground.Noise.Clouds(point.X / BendLength + 50, point.Y / BendLength, 2));
+                bends.Add(new(point.X + right * reach, point.Y + down * reach));
             }
         return MapInk.Smooth([.. bends]);
     }

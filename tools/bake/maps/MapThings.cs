@@ -107,7 +107,10 @@ sealed class MapThings
     /// <summary>Draws a field of six strips, each with another crop.</summary>
     Action<SKCanvas> Field(float size)
     {
-        SKColor[] crops = [map.Green, map.Sand, MapInk.Mixed(map.Green, map.Leaves, 0.45f), MapInk.Lighter(map.Land, 0.4f), MapInk.Mixed(map.Land, map.Sand, 0.6f), MapInk.Mixed(map.Land, map.Leaves, 0.3f)];
+        SKColor[] crops =
+        [
+            map.Green, map.Sand, MapInk.Mixed(map.Green, map.Leaves, 0.45f), MapInk.Lighter(map.Land, 0.4f), MapInk.Mixed(map.Land, map.Sand, 0.6f), MapInk.Mixed(map.Land, map.Leaves, 0.3f),
+        ];
         var first = dice.Next(crops.Length);
         return canvas =>
         {

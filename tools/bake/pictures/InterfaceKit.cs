@@ -136,7 +136,9 @@ sealed class InterfaceKit
     };
 
     static float[] Numbers(XElement piece, string name) =>
-        [.. Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Fault(piece, $"\"{text}\" is no number"))];
+        [.. Text(piece, name).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => Number(piece, text))];
+
+    static float Number(XElement piece, string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw Fault(piece, $"\"{text}\" is no number");
 
     static ContentFault Fault(XElement at, string reason) => new(Index, ((IXmlLineInfo)at).LineNumber, $"{Text(at, "name")}: {reason}");
 }

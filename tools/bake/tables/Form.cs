@@ -78,7 +78,8 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
             '@' => Cell(Value(gap[1..], row, at), row, otherwise != null, at),
             _ when row == null => throw Fault(at, $"{{{gap}}} stands outside any row"),
             _ when Outermost(gap, '>') is > 0 and var then => row[gap[..then]].Length > 0 ? Value(gap[(then + 1)..], row, at) : "",
-            _ when gap.Split('/') is [var column, var part] => row[column].Split(':').ElementAtOrDefault(int.Parse(part, CultureInfo.InvariantCulture)) ?? throw row.Fault($"\"{column}\" has too few parts between \":\""),
+            _ when gap.Split('/') is [var column, var part] =>
+                row[column].Split(':').ElementAtOrDefault(int.Parse(part, CultureInfo.InvariantCulture)) ?? throw row.Fault($"\"{column}\" has too few parts between \":\""),
             _ => row[gap],
         };
         return found.Length > 0 || otherwise == null ? found : Value(otherwise, row, at);

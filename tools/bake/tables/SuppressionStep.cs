@@ -20,7 +20,8 @@ sealed class SuppressionStep() : Step("suppression")
         var factors = Enumerable.Repeat("1", size * size).ToArray();
         foreach (var pair in Sheet.Read(kitchen.Content, Pairs).Rows)
         {
-            if (places.TryGetValue(pair["attacker"], out var attacker) && places.TryGetValue(pair["defender"], out var defender)) factors[attacker * size + defender] = pair.Number("factor").ToString(CultureInfo.InvariantCulture);
+            if (places.TryGetValue(pair["attacker"], out var attacker) && places.TryGetValue(pair["defender"], out var defender))
+                factors[attacker * size + defender] = pair.Number("factor").ToString(CultureInfo.InvariantCulture);
             else kitchen.Fault(Pairs, pair.Line, "one of the two kinds has no place of its own in the type tree");
         }
         kitchen.Write("xmlData/suppression.txt", string.Join('\n', factors.Chunk(size).Select(static row => string.Join(' ', row))));

@@ -44,7 +44,9 @@ sealed class TableSources
     public IReadOnlyList<TableForm> Forms { get; }
 
     /// <summary>A sheet by the name of its file without the ending.</summary>
-    public Sheet Sheet(string name) => sheets.GetOrAdd(name, name => new(() => name == Places ? MapPlaces() : SkillSheets.Read(kitchen.Content, name) ?? Tables.Sheet.Read(kitchen.Content, $"{SheetFolder}/{name}.tsv"))).Value;
+    public Sheet Sheet(string name) => sheets.GetOrAdd(name, name => new(() => Read(name))).Value;
+
+    Sheet Read(string name) => name == Places ? MapPlaces() : SkillSheets.Read(kitchen.Content, name) ?? Tables.Sheet.Read(kitchen.Content, $"{SheetFolder}/{name}.tsv");
 
     Sheet MapPlaces() => Tables.Sheet.Of("maps/places.tsv", ["level", "place"],
         LevelPlaces.Read(kitchen).Select(static place => new[] { Text(place.Key), $"{Text(place.Value.X)},{Text(place.Value.Y)}" }));

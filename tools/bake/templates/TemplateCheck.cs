@@ -26,7 +26,8 @@ sealed class TemplateCheck() : Step("template-check")
     public override void Make(Kitchen kitchen)
     {
         Entrance.Register();
-        var known = new Known(new(Path.Combine(kitchen.Resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(kitchen.Resources, "audios"))], [.. ThingsIn(kitchen.Resources)], [.. TroopsIn(kitchen.Resources)]);
+        var resources = kitchen.Resources;
+        var known = new Known(new(Path.Combine(resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(resources, "audios"))], [.. ThingsIn(resources)], [.. TroopsIn(resources)]);
         ScreenTableCheck.Run(kitchen, path => Read(kitchen, path));
         GuideCheck.Run(kitchen, id => ScreenTableCheck.PathOf(kitchen, id) is { } path ? Read(kitchen, path) : null);
         foreach (var file in kitchen.FilesIn(Folder))

@@ -21,9 +21,12 @@ sealed class SvgShapes
             var stops = gradient.Elements(svg + "stop").ToArray();
             var id = gradient.Needed("id");
             // A gradient with a single stop is a colour with a name, which the game may replace.
-            named[id] = stops.Length == 1 ? new(0, id) : new(0, "", [.. stops.Select(stop => new Fade(stop.Number("offset"), WithAlpha(XmlValues.Colour(stop.Needed("stop-color")), stop.Number("stop-opacity", 1))))]);
-            if (stops.Length > 1 && (gradient.Number("x1") != 0 || gradient.Number("x2") != 0 || gradient.Number("y2") != 1)) throw new BakeException($"the gradient \"{id}\" must run from top to bottom");
+            named[id] = stops.Length == 1 ? new(0, id) : new(0, "", [.. stops.Select(FadeAt)]);
+            var runsDown = (gradient.Number("x1"), gradient.Number("x2"), gradient.Number("y2")) == (0, 0, 1);
+            if (stops.Length > 1 && !runsDown) throw new BakeException($"the gradient \"{id}\" must run from top to bottom");
         }
+
+        static Fade FadeAt(XElement stop) => new(stop.Number("offset"), WithAlpha(XmlValues.Colour(stop.Needed("stop-color")), stop.Number("stop-opacity", 1)));
     }
 
     /// <summary>Reads a whole SVG file as one drawing.</summary>

@@ -29,7 +29,8 @@ public static class GlobalBuffManager
         var side = !unit.IsAi() ? GetGlobalBuffOnlyPlayer(start) : unit.PieceCampId != unit.mBoardLogic.getUserCamp() ? GetGlobalBuffOnlyEnemy(start) : [];
         foreach (var id in GetGlobalBuff(start).Concat(side))
             // A saved battle has them already.
-            if (GameConfigData.mBuffConfig.TryGetValue(id, out var buff) && !unit.bufflogic.Entries.Any(entry => entry.Id == id)) unit.bufflogic.AddBuff(buff, 0, BuffLogic.WholeBattle, Global.invalid);
+            if (!unit.bufflogic.Entries.Any(entry => entry.Id == id) && GameConfigData.mBuffConfig.TryGetValue(id, out var buff))
+                unit.bufflogic.AddBuff(buff, 0, BuffLogic.WholeBattle, Global.invalid);
     }
 
     /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
@@ -44,6 +45,10 @@ public static class GlobalBuffManager
         }
     }
 
-    static List<int> ChosenFor(BattleStart start, int side) => start.Mode != GameMode.GAME_MODE_CHALLENGE ? [] :
-        [.. start.Buffs.Take(start.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id)).Where(buff => buff?.mTargetCamp == side).Select(static buff => buff!.mBuffId)];
+    static List<int> ChosenFor(BattleStart start, int side)
+    {
+        if (start.Mode != GameMode.GAME_MODE_CHALLENGE) return [];
+        var chosen = start.Buffs.Take(start.Difficulty).Select(static id => GameConfigData.mChallengeBuffData.GetValueOrDefault(id));
+        return [.. chosen.Where(buff => buff?.mTargetCamp == side).Select(static buff => buff!.mBuffId)];
+    }
 }

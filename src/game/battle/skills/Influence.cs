@@ -11,7 +11,10 @@ public readonly record struct Influence(Buff Buff, SkillConfig? Skill, int Level
         if (SkillManager.Instance is not { } engine) yield break;
         foreach (var entry in unit.bufflogic.buffDic.Values.SelectMany(static entries => entries))
             if (entry is { pos: 0, Buff: { } buff })
-                yield return new(buff, GameConfigData.mSkillConfig.GetValueOrDefault(entry.skillID), entry.BuffLevel, engine.GiverOf(unit, buff), entry.Turn > BuffLogic.WholeBattle / 2 ? null : (int)MathF.Ceiling(entry.Turn));
+            {
+                int? turns = entry.Turn > BuffLogic.WholeBattle / 2 ? null : (int)MathF.Ceiling(entry.Turn);
+                yield return new(buff, GameConfigData.mSkillConfig.GetValueOrDefault(entry.skillID), entry.BuffLevel, engine.GiverOf(unit, buff), turns);
+            }
         foreach (var (bearer, aura) in engine.Auras.On(unit))
             if (Auras.BuffOf(aura) is { } buff && bearer.isShow()) yield return new(buff, aura.Skill, aura.Level, bearer, null);
     }

@@ -145,8 +145,13 @@ public sealed class SkillManager
     {
         const int never = -1000, always = 100000;
         var own = HeldSkills.Of(unit);
-        if (other != null && (HeldSkills.Of(other).Gives(Effect_Function.E_Function_UnCrite, toEnemy: false, other, unit, fight) || own.Gives(Effect_Function.E_Function_UnCrite, toEnemy: true, unit, other, fight)
-            || mInstance?.Auras.Gives(Effect_Function.E_Function_UnCrite, other, unit, fight) == true)) return never;
+        if (other != null)
+        {
+            var isForbidden = HeldSkills.Of(other).Gives(Effect_Function.E_Function_UnCrite, toEnemy: false, other, unit, fight)
+                || own.Gives(Effect_Function.E_Function_UnCrite, toEnemy: true, unit, other, fight)
+                || mInstance?.Auras.Gives(Effect_Function.E_Function_UnCrite, other, unit, fight) == true;
+            if (isForbidden) return never;
+        }
         return own.Gives(Effect_Function.E_Function_absolutelyCrite, toEnemy: false, unit, other, fight) ? always : own.Sum(FormulaType.Formula_CriticalRate, unit, other, fight);
     }
 

@@ -92,7 +92,12 @@ sealed class Room(Func<IEnumerable<Shown>> all)
     {
         var far = new Vector2(1000);
         var all = new ScreenArea(free.Low - far, free.High + far);
-        return from area in (ScreenArea[])[all with { High = new(all.High.X, free.Low.Y) }, all with { Low = new(all.Low.X, free.High.Y) }, all with { High = new(free.Low.X, all.High.Y) }, all with { Low = new(free.High.X, all.Low.Y) }]
+        ScreenArea[] sides =
+        [
+            all with { High = new(all.High.X, free.Low.Y) }, all with { Low = new(all.Low.X, free.High.Y) },
+            all with { High = new(free.Low.X, all.High.Y) }, all with { Low = new(free.High.X, all.Low.Y) },
+        ];
+        return from area in sides
                select new Shown(area, Rank.Numbers);
     }
 

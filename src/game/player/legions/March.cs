@@ -29,8 +29,10 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
         battle.Row?.mMaxLegionNum ?? 0, SetupGround.Of(battle));
 
     /// <summary>The hurt, in the order in which they are healed: first the dead who lead a legion, then the highest levels. Whom the battle has no use for can wait.</summary>
-    public IReadOnlyList<SpecialTroop> Hurt => field ??= [.. Legions.SelectMany(static legion => legion.Troops).Where(troop => troop.RecoverCost > 0 && (ground.HasUseFor(troop) || LeaderOf(troop) == troop))
+    public IReadOnlyList<SpecialTroop> Hurt => field ??= [.. Legions.SelectMany(static legion => legion.Troops).Where(IsWorthHealing)
         .OrderByDescending(troop => troop.getHpPercent() <= 0 && LeaderOf(troop) == troop).ThenByDescending(static troop => troop.getLevel())];
+
+    bool IsWorthHealing(SpecialTroop troop) => troop.RecoverCost > 0 && (ground.HasUseFor(troop) || LeaderOf(troop) == troop);
 
     /// <summary>Those of the hurt whom the player can pay for.</summary>
     public IReadOnlyList<SpecialTroop> Payable

@@ -17,7 +17,10 @@ sealed record SetupGround(int Inland, int Beach, int Water)
     public static SetupGround Of(BattleStart battle) => Battles.Rehearse(World.Current, battle.Board) is { } level ? Of(level) : Land;
 
     /// <param name="level">As it begins.</param>
-    public static SetupGround Of(BoardData level) => Of(level, level.mTiles.Values.Where(static tile => tile.mPieces.Exists(IsMark) && !tile.mPieces.Exists(static unit => unit.mPlayerId >= 0 && !IsMark(unit))));
+    public static SetupGround Of(BoardData level) => Of(level, level.mTiles.Values.Where(IsFreePlace));
+
+    /// <summary>True for a tile that the level marks for the player's troops, and on which nobody stands.</summary>
+    static bool IsFreePlace(BoardTile tile) => tile.mPieces.Exists(IsMark) && !tile.mPieces.Exists(static unit => unit.mPlayerId >= 0 && !IsMark(unit));
 
     public static SetupGround Of(BoardData level, IEnumerable<BoardTile> places)
     {

@@ -10,9 +10,12 @@ sealed record BattleSide(int Country, int General, int Unit)
         var (own, foe) = (new List<PiecesData>(), new List<PiecesData>());
         var side = board.getUserCampId();
         foreach (var unit in board.mTiles.Values.SelectMany(static tile => tile.mPieces))
-            if (unit.mCampId >= 0 && GameConfigData.mPiecesConfig.TryGetValue(unit.mPiecesIdx, out var row) && UnitArt.BuildingOf(row.mType).Length == 0 && World.Current.Figures.OfTroop(row.mIdx) != null)
+            if (unit.mCampId >= 0 && IsTroop(unit))
                 (unit.mCampId == side ? own : foe).Add(unit);
         return (Of(own), Of(foe));
+
+        static bool IsTroop(PiecesData unit) => GameConfigData.mPiecesConfig.TryGetValue(unit.mPiecesIdx, out var row)
+            && UnitArt.BuildingOf(row.mType).Length == 0 && World.Current.Figures.OfTroop(row.mIdx) != null;
     }
 
     static BattleSide? Of(List<PiecesData> army)

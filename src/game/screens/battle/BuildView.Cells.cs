@@ -62,7 +62,11 @@ public sealed partial class BuildView
         words.Get<Text>("Text_name").Content = GameUI.FullName(row);
         words.Get<Text>("Text_describ").Content = row.mDescrib;
         // Say for how many turns the unit that builds will be busy.
-        if (PageOf(row.mIdx) == page.page_build) Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound)));
+        if (PageOf(row.mIdx) == page.page_build)
+        {
+            var turns = Msg.getMsgByKey("key_turnsLeft", NumberText.Of(row.mBuildRound));
+            Object.Get<Text>("bg/btn_recuit/Text").Content = WordList.Parts(Msg.getMsgByKey("key_Build"), turns);
+        }
         // Show the values that a new unit will have, with everything that the player has researched.
         var (player, rank) = (boardLogic.getUserPlayerId(), boardLogic.RankOfRecruit(row));
         Value("hp", MathF.Ceiling(SpecialTroop.getHpOfConfigData(row, player)), always: true);

@@ -40,12 +40,14 @@ public sealed partial class GameUI
     /// </summary>
     IEnumerable<string> WithPlaces(string[] commands)
     {
-        if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !unit.isShow() || unit.isBuildPiece() || unit.IsAi() || unit.PlayerId != mBoardLogic.getUserPlayerId()) return commands;
+        if (commands is not [GameCmd.CMD_TAG_INFO, ..] || mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !IsOwnSoldier(unit)) return commands;
         List<string> places = [.. commands];
         if (!places.Contains(GameCmd.CMD_TAG_STANDBY)) places.Insert(1, GameCmd.CMD_TAG_STANDBY);
         if (!places.Contains(GameCmd.CMD_TAG_BUILD) && BoardLogic.IsBuilder(unit))
             places.Insert(places.IndexOf(GameCmd.CMD_TAG_HELP_BUILD) is >= 0 and var help ? help : places.Count, GameCmd.CMD_TAG_BUILD);
         return places;
+
+        bool IsOwnSoldier(PiecesLogic chosen) => chosen.PlayerId == mBoardLogic.getUserPlayerId() && !chosen.IsAi() && !chosen.isBuildPiece() && chosen.isShow();
     }
 
     /// <param name="isReady">False for a command that cannot be used now and only keeps its place.</param>

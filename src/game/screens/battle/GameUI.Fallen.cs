@@ -14,6 +14,7 @@ public sealed partial class GameUI
         if (LegionManager.Instance.GetLegionById(dead.LegionId) is { } own && own.mMainArmy.mSpecialTroopId == dead.TroopId && dead.TroopId >= 0)
             return mBoardLogic.mBoardData.IsUseSkillLegionData(own) || GeneralManager.Instance.getGeneralById(dead.GeneralIdx) is not { } general ? null
                 : LegionSkills.LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level));
-        return mBoardLogic.mBoardData.getAiLegionById(dead.LegionId) is { } lent && lent.mLeaderUnitGuid == dead.m_guid && !mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(lent) ? LegionSkills.SkillOf(dead.GeneralIdx) : null;
+        if (mBoardLogic.mBoardData.getAiLegionById(dead.LegionId) is not { } lent || lent.mLeaderUnitGuid != dead.m_guid) return null;
+        return mBoardLogic.mBoardData.IsNotPlayerUseSkillLegionData(lent) ? null : LegionSkills.SkillOf(dead.GeneralIdx);
     }
 }

@@ -11,7 +11,9 @@ public sealed partial class GameUI
     {
         if (!IsPlayersTurn || IsLessonRunning || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         ShowObjectives();
-        if (LostCause.HasAnybody(mBoardLogic) || PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow) is not { mBoardTileLogic: { } place }) return;
+        if (LostCause.HasAnybody(mBoardLogic)) return;
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow);
+        if (town?.mBoardTileLogic is not { } place) return;
         MianCamera.Main?.CameraMove(place.Object);
         HarmCards.LeadTo(place);
         mBoardLogic.setCurSelectTile(place, false);

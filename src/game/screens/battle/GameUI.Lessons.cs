@@ -27,7 +27,10 @@ public sealed partial class GameUI
     /// Where lessons point to show the player the objectives. If the bar lists them, that is their eye; otherwise the button that opens their window, and then
     /// the eye in it.
     /// </summary>
-    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives => aims.ActiveInScene ? (lookAtGoals.Object, aims) : m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission) : (m_missionBtn.Object, null);
+    internal (SceneObject Thing, SceneObject? Whole) WayToObjectives =>
+        aims.ActiveInScene ? (lookAtGoals.Object, aims)
+        : m_missionPanelOpen ? (mMainTaskCheckBtn.Object, mission)
+        : (m_missionBtn.Object, null);
 
     /// <summary>
     /// What the player must press in the panel that a command has opened, and the part of the panel that he may use. Both are null if no panel is open. A

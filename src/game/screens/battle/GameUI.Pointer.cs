@@ -31,12 +31,16 @@ public sealed partial class GameUI
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
         // Say whether the unit can still move or still attack in this turn. Engines that never move are left out.
-        if (unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit)) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
+        var hasHalfATurn = unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit);
+        if (hasHalfATurn) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
         foreach (var about in WordsOfBuilding(unit, isTarget)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
         if (tile.mPiecesLogic is [_, { Shoots: true } tower, ..] && tower != unit) yield return $"{tower.ShownName}: {BlowWords(tower)}";
         if (!isTarget && !unit.isBuildPiece() && unit.PieceCampId != mBoardLogic.getUserCamp())
-            yield return WordList.Parts(Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}"), unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
+        {
+            var reach = Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
+            yield return WordList.Parts(reach, unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
+        }
         if (chosen != null && !chosen.IsAi() && chosen.IsHelplessAgainst(unit)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
     }
 
@@ -94,8 +98,11 @@ public sealed partial class GameUI
         var blow = unit.previewAttack(target, from);
         return new[] { Words("key_luckOfBlow", blow.Luck), Words("key_luckOfAnswer", blow.AnswerLuck) }.Where(static words => words.Length > 0);
 
-        static string Words(string key, Luck luck) =>
-            WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance), Chance("key_chanceSecond", luck.SecondChance)) is { Length: > 0 } chances ? Msg.getMsgByKey(key, chances) : "";
+        static string Words(string key, Luck luck)
+        {
+            var chances = WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance), Chance("key_chanceSecond", luck.SecondChance));
+            return chances.Length > 0 ? Msg.getMsgByKey(key, chances) : "";
+        }
 
         static string Chance(string key, int percent) => percent > 0 ? Msg.getMsgByKey(key, PercentText.Of(percent)) : "";
     }
@@ -130,7 +137,8 @@ public sealed partial class GameUI
         if (mBoardLogic.IsMoneyOfUse)
             foreach (var (_, material, name) in TopBar.gathered)
                 if (building.getProductedMaterial(material) is > 0 and var income) yield return TopBar.IncomeWords(name, income);
-        if (isOurs && building.hasFunction(Pfunction.Pfunction_cure)) yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
+        if (isOurs && building.hasFunction(Pfunction.Pfunction_cure))
+            yield return Msg.getMsgByKey("key_healsBeside", NumberText.Of((int)Global.GetScatterParamValue(ScatterParamType.city_supply_hp_value)));
         if (!isOurs && building is { IsTown: false } && building.getMaxHp() > 1 && building.getCurHp() <= 1 && mBoardLogic.Harms.Of(building) == null)
             yield return WordList.Parts(mBoardLogic.Gates.IsDeserted(building) ? Msg.getMsgByKey("key_undefended") : "", Msg.getMsgByKey("key_firstBlow"));
         var isBarrier = !building.Shoots && building.ConfigData.mCostMove >= PiecesConfig.Impassable;

@@ -61,8 +61,12 @@ public sealed partial class GameUI
     /// <summary>True when this unit of the player cannot enter such ground. Ships are left out.</summary>
     static bool IsClosedTo(PiecesLogic unit, PiecesConfig ground) => !unit.IsAi() && !unit.isBuildPiece() && !unit.isNavy() && unit.ConfigData.moveLimitContains((int)ground.mType);
 
-    static string BonusWords(int attack, int defence) =>
-        string.Join("  ", new[] { ("key_hexInfoAtk", attack), ("key_hexInfoDef", defence) }.Where(static bonus => bonus.Item2 != 0).Select(static bonus => $"{Msg.getMsgByKey(bonus.Item1)} {PercentText.Signed(bonus.Item2)}"));
+    static string BonusWords(int attack, int defence)
+    {
+        return string.Join("  ", new[] { Words("key_hexInfoAtk", attack), Words("key_hexInfoDef", defence) }.Where(static words => words.Length > 0));
+
+        static string Words(string key, int bonus) => bonus == 0 ? "" : $"{Msg.getMsgByKey(key)} {PercentText.Signed(bonus)}";
+    }
 
     /// <summary>
     /// The kind of ground that counts on this tile, and its effects on troops. A fort or town counts before the ground below it, also for the unit that stands

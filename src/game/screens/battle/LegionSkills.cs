@@ -21,8 +21,10 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     {
         var level = LegionsOfLevel().Where(legion => lent[legion].Skill != null).ToArray();
         button.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
-        var isReady = OwnLegions().Any(used => !board.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!)) || Array.Exists(level, legion => !board.mBoardData.IsNotPlayerUseSkillLegionData(legion));
+        var isReady = OwnLegions().Any(IsLeftToUser) || Array.Exists(level, legion => !board.mBoardData.IsNotPlayerUseSkillLegionData(legion));
         button.Object.Get<Image>("Icon").Alpha = isReady ? 1 : GameUI.Dull;
+
+        bool IsLeftToUser(UseLegion used) => !board.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!);
     }
 
     /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle, and some commanders lead a unit of the level.</summary>

@@ -108,9 +108,19 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         foreach (var (stock, material, name) in gathered)
         {
             var (income, missing) = (board.IncomeOf(material), (gathering?.Numbers[(int)material] ?? 0) - board.getMaterialNum(material));
-            top.Get<HoverHint>("stocks/" + stock).m_words = !board.IsMoneyOfUse ? WordList.Parts(Msg.getMsgByKey(name), Msg.getMsgByKey("key_moneyIdle")) : income <= 0 ? Msg.getMsgByKey(name) : missing <= 0 ? IncomeWords(name, income)
-                : Msg.getMsgByKey("key_incomeUntil", Msg.getMsgByKey(name), NumberText.Grouped(income), board.RoundCount + (missing + income - 1) / income);
+            top.Get<HoverHint>("stocks/" + stock).m_words = WordsOf(name, income, missing);
         }
+    }
+
+    /// <param name="missing">How much the player still has to gather; 0 or less when he has enough.</param>
+    string WordsOf(string name, int income, int missing)
+    {
+        var stock = Msg.getMsgByKey(name);
+        if (!board.IsMoneyOfUse) return WordList.Parts(stock, Msg.getMsgByKey("key_moneyIdle"));
+        if (income <= 0) return stock;
+        if (missing <= 0) return IncomeWords(name, income);
+        var roundsToWait = (missing + income - 1) / income;
+        return Msg.getMsgByKey("key_incomeUntil", stock, NumberText.Grouped(income), board.RoundCount + roundsToWait);
     }
 
     public static readonly (string Stock, materials Material, string Name)[] gathered =

@@ -49,7 +49,7 @@ public sealed class ChapterOpening : BaseUI
     void ShowPeople()
     {
         var begins = GameConfigData.mLevelDatas[(game_ChapterState)Math.Min(Chapter, Last)][0].mId;
-        GeneralData[] leaders = [.. (Chapter > Last ? GameConfigData.mLevelDatas.Where(static chapter => chapter.Key <= game_ChapterState.game_ChapterTwelve).SelectMany(static chapter => chapter.Value) : GameConfigData.mLevelDatas[(game_ChapterState)Chapter]).Select(static level => GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGeneralLh)).OfType<GeneralData>()
+        GeneralData[] leaders = [.. LevelsToTellOf().Select(static level => GameConfigData.mGeneralDatas.GetValueOrDefault(level.mGeneralLh)).OfType<GeneralData>()
             .GroupBy(static leader => leader.m_idx).OrderBy(static same => same.First().getQuality()).ThenByDescending(static same => same.Count()).Select(static same => same.First()).Take(Leaders)];
         foreach (var (place, name) in ((string[])["middle", "left", "right"]).Index())
         {
@@ -63,10 +63,15 @@ public sealed class ChapterOpening : BaseUI
         }
     }
 
+    /// <summary>The battles of the chapter; after the last chapter those of the whole campaign.</summary>
+    IEnumerable<LevelData> LevelsToTellOf() => Chapter <= Last ? GameConfigData.mLevelDatas[(game_ChapterState)Chapter]
+        : GameConfigData.mLevelDatas.Where(static chapter => chapter.Key <= game_ChapterState.game_ChapterTwelve).SelectMany(static chapter => chapter.Value);
+
     static string WhatRemains()
     {
         var (stars, sides, gates) = ChapterTales.Remains();
-        return string.Join("\n\n", new[] { Msg.getMsgByKey("key_remainsStory"), Line("key_remainsStars", stars), Line("key_remainsSides", sides), Line("key_remainsGates", gates) }.Where(static line => line.Length > 0));
+        string[] lines = [Msg.getMsgByKey("key_remainsStory"), Line("key_remainsStars", stars), Line("key_remainsSides", sides), Line("key_remainsGates", gates)];
+        return string.Join("\n\n", lines.Where(static line => line.Length > 0));
 
         static string Line(string key, int count) => count > 0 ? Msg.getMsgByKey(key, count) : "";
     }

@@ -36,7 +36,8 @@ static class MapMemory
     /// <summary>Notes that the player leaves this battle, so that the map opens there.</summary>
     public static void ComeFrom(BattleStart battle)
     {
-        if (battle is { Mode: GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CONQUER, IsLesson: false, Level: >= 0, Chapter: >= game_ChapterState.game_ChapterOne and <= game_ChapterState.game_ChapterTwelve }) fought = (battle.Chapter, battle.Level);
+        var isInChapter = battle is { Level: >= 0, Chapter: >= game_ChapterState.game_ChapterOne and <= game_ChapterState.game_ChapterTwelve };
+        if (isInChapter && battle is { Mode: GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CONQUER, IsLesson: false }) fought = (battle.Chapter, battle.Level);
     }
 
     /// <summary>Returns the battle from which the player comes, and forgets it. Null if it belongs to another chapter.</summary>

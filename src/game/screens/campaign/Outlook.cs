@@ -4,7 +4,9 @@
 sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
 {
     /// <summary>True for a sea battle: more than half of the enemies are ships, and there is room for ships of the player.</summary>
-    public bool IsAtSea => Ground.ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy) > Enemies.Units.Length;
+    public bool IsAtSea => Ground.ShipPlaces > 0 && 2 * Enemies.Units.Count(IsShip) > Enemies.Units.Length;
+
+    static bool IsShip(PiecesData unit) => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy;
 
     /// <summary>True when the player must be told about room for ships. It is not needed if there is no room and he has no ships.</summary>
     public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip);

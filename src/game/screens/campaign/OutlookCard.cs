@@ -20,7 +20,8 @@ static class OutlookCard
         {
             const int inLegion = 3;
             var marching = LegionManager.Instance.GetCanUseLegion().SelectMany(static legion => legion.Troops).ToList();
-            return (int)Math.Round((marching.Count > 0 ? marching : SpecialTroopManager.Instance.getAllTroopList()).Select(static troop => troop.getLevel() + 1).OrderDescending().Take(inLegion).DefaultIfEmpty(1).Average());
+            var levels = (marching.Count > 0 ? marching : SpecialTroopManager.Instance.getAllTroopList()).Select(static troop => troop.getLevel() + 1);
+            return (int)Math.Round(levels.OrderDescending().Take(inLegion).DefaultIfEmpty(1).Average());
         }
     }
 
@@ -58,7 +59,8 @@ static class OutlookCard
     public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports)
     {
         var places = outlook.Ground.ShipPlaces;
-        var (colour, words) = places > 0 ? (sails, Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", places, chosen.Count(Deployment.IsShip))) : (Warning, Msg.getMsgByKey("key_outlookNoShips"));
+        var (colour, words) = (Warning, Msg.getMsgByKey("key_outlookNoShips"));
+        if (places > 0) (colour, words) = (sails, Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", places, chosen.Count(Deployment.IsShip)));
         var text = line.Get<Text>("Text");
         // A text that is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f, least = 24;

@@ -52,7 +52,7 @@ public sealed partial class ui_missionDetail : IClicked
     /// <summary>The lowest and the highest level among the legion's troops, as text.</summary>
     static string LevelsOf(LegionData legion)
     {
-        int[] levels = [.. legion.Armies.Select(static army => SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId)).OfType<SpecialTroop>().Select(static troop => troop.getLevel() + 1).Order()];
+        int[] levels = [.. legion.Troops.Select(static troop => troop.getLevel() + 1).Order()];
         return levels.Length == 0 ? "" : Msg.getMsgByKey("key_playerLevel", NumberText.Range(levels[0], levels[^1]));
     }
 

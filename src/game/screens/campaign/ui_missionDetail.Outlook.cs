@@ -23,6 +23,8 @@ public sealed partial class ui_missionDetail
     float ShowWater(SceneObject line, bool isWanted)
     {
         line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;
-        return line.Active ? OutlookCard.ShowWater(line, outlook!, selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops), Army.InTransports) : 0;
+        if (!line.Active) return 0;
+        var chosen = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
+        return OutlookCard.ShowWater(line, outlook!, chosen, Army.InTransports);
     }
 }

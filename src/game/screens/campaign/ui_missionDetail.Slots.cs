@@ -99,7 +99,9 @@ public sealed partial class ui_missionDetail
     float waysHeight;
 
     /// <summary>The legion that an empty place offers: the first that can march, or else the first that must be healed; null if there is none.</summary>
-    LegionData? NextFree => mLegion.FindAll(legion => !wanted.Contains(legion.mId) && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)).OrderBy(static legion => IsDown(legion.mId)).FirstOrDefault();
+    LegionData? NextFree => mLegion.FindAll(IsFree).OrderBy(static legion => IsDown(legion.mId)).FirstOrDefault();
+
+    bool IsFree(LegionData legion) => !wanted.Contains(legion.mId) && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
 
     /// <summary>Called when the player clicks a place. If the list of legions is open, the place is filled or emptied at once; otherwise the list opens.</summary>
     void SlotTapped(int id)

@@ -13,7 +13,8 @@ sealed partial class RuleCheck
         foreach (var unit in Rows("pieces"))
         {
             Must(AreParallel(unit, "acetroopSkill", "acetroopSkill_unlock"), unit, "each skill of a permanent troop needs a level that wakes it");
-            Must(Text(unit, "material").Length == 0 || Text(unit, "material").Split(';') is [var kinds, var amounts] && kinds.Split(',').Length == amounts.Split(',').Length, unit, "\"material\" needs kinds, a \";\" and as many amounts");
+            var hasMaterials = Text(unit, "material").Split(';') is [var kinds, var amounts] && kinds.Split(',').Length == amounts.Split(',').Length;
+            Must(Text(unit, "material").Length == 0 || hasMaterials, unit, "\"material\" needs kinds, a \";\" and as many amounts");
             Must(Int(unit, "AttackDistance") == 0 || Text(unit, "atk_ai").Length > 0, unit, "who is armed needs a plan, or the computer never strikes with it");
             if (Text(unit, "canShowInTroop") != "1") continue;
             Must(Int(unit, "HP") > 0 && Int(unit, "MoveDistance") >= Int(Ground(PlainGround), "costMove"), unit, "a troop needs strength, and must be able to cross plain ground");

@@ -35,11 +35,17 @@ sealed partial class RuleCheck
     }
 
     /// <summary>Checks the lists of rewards. The id of a reward may name a general or a troop; its type tells which.</summary>
+    /// <summary>The names that the tables give to types, ids and amounts of rewards.</summary>
+    static readonly (string Types, string Ids, string Amounts)[] rewardColumns =
+    [
+        ("rewardTypes", "rewardIds", "rewardNums"), ("rewardType", "rewardId", "rewardNum"), ("RewardType", "RewardId", "RewardNum"), ("rewardtype", "rewardID", "rewardnum"),
+    ];
+
     void CheckRewards()
     {
         var (generals, units) = (Rows("general").Select(row => Text(row, "ID")).ToHashSet(), Rows("pieces").Select(row => Text(row, "id")).ToHashSet());
         foreach (var row in sources.Forms.SelectMany(form => form.English.Descendants()))
-            foreach (var (types, ids, amounts) in ((string, string, string)[])[("rewardTypes", "rewardIds", "rewardNums"), ("rewardType", "rewardId", "rewardNum"), ("RewardType", "RewardId", "RewardNum"), ("rewardtype", "rewardID", "rewardnum")])
+            foreach (var (types, ids, amounts) in rewardColumns)
             {
                 if (row.Attribute(types) == null || Text(row, ids).Length == 0) continue;
                 Must(AreParallel(row, types, ids) && (Text(row, amounts).Contains(';') || AreParallel(row, types, amounts)), row, "the lists of rewards differ in length");

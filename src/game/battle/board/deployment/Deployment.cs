@@ -61,8 +61,15 @@ public sealed class Deployment
         || (IsShip(troop) ? tile.IsSea() || board.mBoardData.CanShipsLie(tile.mTile) && !berths.ContainsKey(tile) : !berths.ContainsValue(tile));
 
     /// <summary>Where most of the water is.</summary>
-    BoardTileLogic? BerthBeside(BoardTileLogic place) => place.IsSea() ? null
-        : place.Around.OfType<BoardTileLogic>().Where(beside => beside.IsSea() && IsFree(beside) && !Places.Contains(beside)).MaxBy(static beside => beside.Around.Count(static next => next?.IsSea() == true));
+    BoardTileLogic? BerthBeside(BoardTileLogic place)
+    {
+        if (place.IsSea()) return null;
+        var free = place.Around.OfType<BoardTileLogic>().Where(beside => beside.IsSea() && IsFree(beside) && !Places.Contains(beside));
+        return free.MaxBy(WaterAround);
+    }
+
+    /// <summary>How many tiles beside this one are water.</summary>
+    internal static int WaterAround(BoardTileLogic tile) => tile.Around.Count(static beside => beside?.IsSea() == true);
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 

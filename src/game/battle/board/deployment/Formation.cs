@@ -14,10 +14,12 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         var marching = troops.Intersect(going.Select(static post => post.Troop)).ToList();
         var ships = marching.FindAll(Deployment.IsShip);
         // Ships that find no room on the water lie on the beach, where most of the water is.
-        var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile)).OrderByDescending(static place => place.IsSea() ? int.MaxValue : place.Around.Count(static beside => beside?.IsSea() == true)).Take(ships.Count).ToList();
+        var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile))
+            .OrderByDescending(static place => place.IsSea() ? int.MaxValue : Deployment.WaterAround(place)).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
         // Foot goes aboard, since it can land again and fight, and of that whoever is worth least.
-        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop))).Take(going.Count(static post => post.IsInTransport)).ToHashSet();
+        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
+            .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
         var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
@@ -87,9 +89,11 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         const int near = 3;
         HashSet<BoardTileLogic> reached = [place];
         for (var step = 0; step < near; step++)
-            reached.UnionWith(reached.SelectMany(static tile => tile.Around).OfType<BoardTileLogic>().Where(static beside => !beside.IsSea() && beside.mTile.Ground.mCostMove < PiecesConfig.Impassable).ToArray());
+            reached.UnionWith(reached.SelectMany(static tile => tile.Around).OfType<BoardTileLogic>().Where(IsOpenLand).ToArray());
         return reached.Any(tile => tile != place && (others.Contains(tile) || tile.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() && !unit.isBuildPiece()));
     }
+
+    static bool IsOpenLand(BoardTileLogic tile) => !tile.IsSea() && tile.mTile.Ground.mCostMove < PiecesConfig.Impassable;
 
     /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch

@@ -37,7 +37,8 @@ public sealed partial class BoardLogic
             try
             {
                 mBoardData = BoardData.loadFromFile(file, Object);
-                if (!Start.IsOnAnyGround && !mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")))) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
+                var isOfThisLevel = Start.IsOnAnyGround || mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")));
+                if (!isOfThisLevel) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The battle goes on as hard as it was, whatever was chosen since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };

@@ -7,11 +7,15 @@ public sealed partial class BoardData
     [Outside] public int getGameTaskNum() => m_GameTask.Length;
     [Outside] public int getBranchTaskNum() => mBranchTask.Length;
 
-    [Outside] public GameTaskData getGameTaskData(int index) => index >= 0 && index < m_GameTask.Length
-        ? m_GameTask[index]
-        : throw new ArgumentException(m_GameTask.Length == 0 ? "getGameTaskData error cause m_GameTask == null" : "getGameTaskData error cause index < 0 || index >= m_GameTask.Length", nameof(index));
+    [Outside] public GameTaskData getGameTaskData(int index)
+    {
+        if (m_GameTask.Length == 0) throw new ArgumentException("getGameTaskData error cause m_GameTask == null", nameof(index));
+        if (index < 0 || index >= m_GameTask.Length) throw new ArgumentException("getGameTaskData error cause index < 0 || index >= m_GameTask.Length", nameof(index));
+        return m_GameTask[index];
+    }
 
-    [Outside] public BranchTaskData getBranchTaskData(int index) => index >= 0 && index < mBranchTask.Length ? mBranchTask[index] : throw new ArgumentException($"there is no side objective {index}", nameof(index));
+    [Outside] public BranchTaskData getBranchTaskData(int index) =>
+        index >= 0 && index < mBranchTask.Length ? mBranchTask[index] : throw new ArgumentException($"there is no side objective {index}", nameof(index));
 
     [Outside] public void setBranchTaskComplete(int index) => getBranchTaskData(index).iscomplete = true;
 

@@ -79,7 +79,8 @@ public sealed partial class BoardLogic
         var (counts, places, targets) = (new List<string>(), new List<string>(), new TargetCounts(this));
         foreach (var task in mBoardData.m_GameTask)
         {
-            if (task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy } && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
+            var isToTheLast = task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy };
+            if (isToTheLast && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             var tally = targets.Add(task, kind);
             if (tally.IsWorthTelling) counts.Add(WithName(task, tally.Words(words)));
@@ -89,9 +90,12 @@ public sealed partial class BoardLogic
         return WordList.Parts([.. counts.Distinct(), targets.NamesLeft, .. places.Distinct()]);
 
         // If there are several objectives, the count needs the name of its target.
-        string WithName(GameTaskData task, string count) =>
-            task.m_taskType == GameMianTask.GameMianTask_clearTarget && mBoardData.m_GameTask.Count(static other => !other.m_isFailCondition) > 1 && WhoMatters.SharedName(mBoardData, Start.Board, task) is { } name
-                ? Msg.getMsgByKey("key_count_ofWhom", name, count) : count;
+        string WithName(GameTaskData task, string count)
+        {
+            var isOneOfSeveral = mBoardData.m_GameTask.Count(static other => !other.m_isFailCondition) > 1;
+            if (task.m_taskType != GameMianTask.GameMianTask_clearTarget || !isOneOfSeveral) return count;
+            return WhoMatters.SharedName(mBoardData, Start.Board, task) is { } name ? Msg.getMsgByKey("key_count_ofWhom", name, count) : count;
+        }
     }
 
     /// <summary>The present round and the last one of the objectives' time limit, in words; empty without a limit.</summary>

@@ -30,8 +30,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>True for a condition such as "don't lose all ships". It is not shown, because no single unit of them is important.</summary>
-    static bool IsLastOfMany(GameTaskData task) =>
-        task is { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 } && !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
+    static bool IsLastOfMany(GameTaskData task)
+    {
+        if (task is not { m_isFailCondition: true, m_taskType: GameMianTask.GameMianTask_protectedTargets, m_objList.Length: > 1 }) return false;
+        return !Array.Exists(task.m_objList, static unit => unit.Alive() && unit.isBuildPiece());
+    }
 
     /// <summary>All tiles that matter for the main objectives, those of the last enemies included.</summary>
     public BoardTileLogic[] PlacesOfMainTasks() =>
@@ -61,8 +64,10 @@ public sealed partial class BoardLogic
         var missing = Enumerable.Range(0, gathering.Numbers.Length).Select(static i => (materials)i).Where(material => getMaterialNum(material) < gathering.Numbers[(int)material]).ToArray();
         var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().ToArray();
         return [.. mDicBoard.Values.SelectMany(static tile => tile.mPiecesLogic)
-            .Where(building => building.isBuildPiece() && building.CanBeCaptured() && building.PieceCampId != getUserCamp() && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
+            .Where(building => CanBeTaken(building) && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
             .OrderBy(building => troops.Select(troop => getDistanceByTile(troop.mTile, building.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min())];
+
+        bool CanBeTaken(PiecesLogic building) => building.isBuildPiece() && building.CanBeCaptured() && building.PieceCampId != getUserCamp();
     }
 
     /// <summary>Each unit of the objective, followed by the tile that it has to reach. Units that are gone are left out, with their tiles.</summary>

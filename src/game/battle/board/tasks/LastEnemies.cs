@@ -9,13 +9,15 @@ static class LastEnemies
     public const int Few = 3;
 
     /// <summary>True when beating all enemies wins the battle.</summary>
-    public static bool IsToTheLast(BoardLogic board) => Array.Exists(board.mBoardData.m_GameTask, static task => task is { m_taskType: GameMianTask.GameMianTask_clearEnemy, m_isFailCondition: false });
+    public static bool IsToTheLast(BoardLogic board) =>
+        Array.Exists(board.mBoardData.m_GameTask, static task => task is { m_taskType: GameMianTask.GameMianTask_clearEnemy, m_isFailCondition: false });
 
     /// <summary>True when beating all enemies is the only way to win.</summary>
     public static bool IsOnlyToTheLast(BoardLogic board) => IsToTheLast(board) && board.mBoardData.m_GameTask.Count(static task => !task.m_isFailCondition) == 1;
 
     /// <summary>All soldiers and ships of the other sides.</summary>
-    public static List<PiecesLogic> Soldiers(BoardLogic board) => PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
+    public static List<PiecesLogic> Soldiers(BoardLogic board) =>
+        PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die && unit.PlayerId >= 0 && !unit.isBuildPiece());
 
     /// <summary>The most enemies that the player can still beat; a very high number if more may come or be recruited.</summary>
     public static int MostToBeat(BoardLogic board) =>
@@ -51,13 +53,22 @@ static class LastEnemies
     public static List<PiecesLogic> Leaving(BoardLogic board)
     {
         var isLost = LostCause.IsHunted(board);
-        return (isLost ? Soldiers(board) : ToBeat(board)).FindAll(enemy =>
-            (HoldsPost(enemy) || isLost && enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId))) && enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic));
+        return (isLost ? Soldiers(board) : ToBeat(board)).FindAll(enemy => (HoldsPost(enemy) || isLost && IsSentAside(enemy)) && CanLeave(enemy));
+
+        bool IsSentAside(PiecesLogic enemy) => enemy.IsSentSomewhere && !IsNamed(board, null, board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId));
+
+        bool CanLeave(PiecesLogic enemy) => enemy.getMoveDistance() > 0 && !IsNamed(board, enemy, enemy.mBoardTileLogic);
     }
 
     /// <summary>True when an objective is about this enemy or about this tile.</summary>
-    internal static bool IsNamed(BoardLogic board, PiecesLogic? enemy, BoardTileLogic? place) => board.Tasks().Where(static task => !IsAboutArmy(task)).Any(task => enemy != null && task.m_objList.Contains(enemy)
-        || place != null && (task.m_tileList.Contains(place) || place.mPiecesLogic.Exists(there => task.m_objList.Contains(there))));
+    internal static bool IsNamed(BoardLogic board, PiecesLogic? enemy, BoardTileLogic? place)
+    {
+        return board.Tasks().Any(task => !IsAboutArmy(task) && (NamesEnemy(task) || NamesPlace(task)));
+
+        bool NamesEnemy(TaskTargets task) => enemy != null && task.m_objList.Contains(enemy);
+
+        bool NamesPlace(TaskTargets task) => place != null && (task.m_tileList.Contains(place) || place.mPiecesLogic.Exists(there => task.m_objList.Contains(there)));
+    }
 
     /// <summary>The progress of a battle that is won by beating all enemies, in words: the enemies left, or those beaten so far.</summary>
     public static string CountOfBeaten(BoardLogic board) => WhoIsLeft(board) is { Length: > 0 } left ? left

@@ -25,14 +25,21 @@ static class LostCause
     /// True when the computer should hunt the user's last units. What the user remembers is not saved, and a loaded battle must go on as before. So
     /// only the enemies in sight count, or all of them when the user has few units left.
     /// </summary>
-    internal static bool IsHunted(BoardLogic board) => IsLostAgainst(board, LastEnemies.Soldiers(board) is var enemies && Fighters(board) > LastEnemies.Few ? enemies.FindAll(static unit => unit.isShow()) : enemies);
+    internal static bool IsHunted(BoardLogic board)
+    {
+        var enemies = LastEnemies.Soldiers(board);
+        return IsLostAgainst(board, Fighters(board) > LastEnemies.Few ? enemies.FindAll(static unit => unit.isShow()) : enemies);
+    }
 
     static bool IsLostAgainst(BoardLogic board, IReadOnlyList<PiecesLogic> enemies)
     {
         if (board.IsDecided || board.RoundCount == 0 || GameEventManager.mInstance?.WillBring(toUser: true) == true) return false;
         var aims = board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition && task.m_TurnNum != GameTaskData.MetInTime);
         if (!aims.All(aim => MainObjective.Of(aim.m_taskType) is { IsFarOff: { } isFarOff } && isFarOff(board, aim))) return false;
-        return CanOnlyWait(board) || enemies.Count >= FewestEnemies && (IsNobodyLeft(board) ? HopelessAlone : Hopeless) * (Friends(board).Sum(WorthOf) + WorthOfPurse(board)) < enemies.Sum(WorthOf);
+        if (CanOnlyWait(board)) return true;
+        if (enemies.Count < FewestEnemies) return false;
+        var own = Friends(board).Sum(WorthOf) + WorthOfPurse(board);
+        return (IsNobodyLeft(board) ? HopelessAlone : Hopeless) * own < enemies.Sum(WorthOf);
     }
 
     /// <summary>True when the battle is lost and the user's side has only ships left.</summary>

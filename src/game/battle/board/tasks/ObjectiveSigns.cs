@@ -22,7 +22,7 @@ sealed class ObjectiveSigns(BoardLogic board)
         signs = [];
         foreach (var task in board.mBoardData.m_GameTask) Sign(MeantBy(task), IsKept(task), IsAboutEach(task));
         foreach (var task in board.mBoardData.mBranchTask)
-            if (!task.iscomplete) Sign(task.m_objList, task.m_taskType is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn, isAboutEach: true);
+            if (!task.iscomplete) Sign(task.m_objList, IsKept(task), isAboutEach: true);
         // A challenge is short, so the town where the player recruits is marked: finding it late would lose the battle.
         if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE)
             foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(BoardLogic.Recruits)) signs.TryAdd(town, ObjectiveSign.Recruit);
@@ -40,15 +40,25 @@ sealed class ObjectiveSigns(BoardLogic board)
     }
 
     /// <summary>True when the objective's units on the player's side have to survive.</summary>
-    public static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true } || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
+    public static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true }
+        || task.m_taskType is GameMianTask_movetToDestination or GameMianTask_ReachToTargetPoint or GameMianTask_KillReachToNum;
+
+    /// <summary>True for a side objective that asks to keep units or buildings.</summary>
+    static bool IsKept(BranchTaskData task) => task.m_taskType
+        is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn;
 
     /// <summary>True when losing this unit loses the battle: each unit of the objective has to survive, or this is the last of them.</summary>
     public bool IsLostWith(PiecesLogic unit) => Array.Exists(board.mBoardData.m_GameTask, task =>
         IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Lives()) == 1));
 
     /// <summary>True when each unit of the objective needs its sign, because the player must tell it from other units nearby.</summary>
-    bool IsAboutEach(GameTaskData task) => task.m_taskType == GameMianTask_protectedTargetsAll
-        || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Exists(enemy => !enemy.isBuildPiece() && enemy.State != pieces_state.die && !task.m_objList.Contains(enemy));
+    bool IsAboutEach(GameTaskData task)
+    {
+        return task.m_taskType == GameMianTask_protectedTargetsAll
+            || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Exists(IsAnotherSoldier);
+
+        bool IsAnotherSoldier(PiecesLogic enemy) => !enemy.isBuildPiece() && enemy.State != pieces_state.die && !task.m_objList.Contains(enemy);
+    }
 
     /// <summary>Marks the tiles of the last enemies that are hidden in the fog, so that the player need not search for them.</summary>
     void MarkHidden()

@@ -11,9 +11,10 @@ static class Parties
     {
         var name = unit.ShownName;
         if (unit.PlayerId == unit.mBoardLogic.getUserPlayerId() || !unit.IsOwnerKnown || GameConfigData.mCountryConfig.GetValueOrDefault(unit.CountryIdx) is not { } party) return name;
-        var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(other => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name)
-            || IsOfUser(name, unit);
+        var isCommon = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Any(HasSameName) || IsOfUser(name, unit);
         return isCommon ? Msg.getMsgByKey("key_ofParty", name, party.mName) : name;
+
+        bool HasSameName(PiecesLogic other) => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name;
     }
 
     /// <summary>

@@ -34,15 +34,17 @@ public static class SideObjectives
             { IsForGood = true },
         new(BranchTask_SaveAllInTurn, "keep {units}", "key_branch_SaveAllInTurn", LookedAt.AtItsEnd, static (_, task) => Tally.Of(task.m_objList, static unit => unit.Lives()))
             { HasTour = true, IsForGood = true, CountWords = "key_count_held" },
-        new(BranchTask_SaveAllBuildInTurn, "hold {places}", "key_branch_SaveAllBuildInTurn", LookedAt.AtItsEnd, static (data, task) => Tally.Of(task.m_objList, unit => unit.Lives() && IsOurs(data, unit)))
+        new(BranchTask_SaveAllBuildInTurn, "hold {places}", "key_branch_SaveAllBuildInTurn", LookedAt.AtItsEnd, static (data, task) => Tally.Of(task.m_objList, unit => IsHeld(data, unit)))
             { HasTour = true, CountWords = "key_count_held" },
-        new(BranchTask_SaveOneBuildInTurn, "hold-one {places}", "key_branch_SaveOneBuildInTurn", LookedAt.Afterwards, static (data, task) => task.m_objList.Any(unit => unit.Lives() && IsOurs(data, unit)))
+        new(BranchTask_SaveOneBuildInTurn, "hold-one {places}", "key_branch_SaveOneBuildInTurn", LookedAt.Afterwards, static (data, task) => task.m_objList.Any(unit => IsHeld(data, unit)))
             { HasTour = true },
         new(BranchTask_lostLimitInTurn, "losses {number}", "key_branch_lostLimitInTurn", LookedAt.Afterwards, static (data, task) => new(data.mAllLost, task.mTargetNum))
             { IsLimit = true, CountWords = "key_count_lost" },
         new(BranchTask_ProductLimitIntTurn, "recruit {number}", "key_branch_ProductUnitNumInTurn", LookedAt.InTime, static (data, task) => new(data.mCurProductCount, task.mTargetNum))
             { CountWords = "key_count_recruited" },
     ];
+
+    static bool IsHeld(BoardData data, PiecesLogic? building) => building.Lives() && IsOurs(data, building);
 
     static bool IsOurs(BoardData data, PiecesLogic unit) => unit.PieceCampId == data.getUserCampId();
 }

@@ -14,7 +14,8 @@ public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLog
         new(level_task_OccupyAll, "key_count_toTake", static (board, _) => new(0, board.EnemyPlaces.Count, IsRest: true)),
         new(level_task_killedAll, null, static (board, _) => new(0, board.mBoardData.m_curEnemyNum)),
         new(level_completeAllBranchTask, "key_count_done", static (board, _) => Tally.Of(board.mBoardData.mBranchTask, static task => task.iscomplete)),
-        new(level_completeTargetBranchTask, "key_count_done", static (board, star) => Tally.Of([.. board.mBoardData.mBranchTask.Where((_, i) => star.mValue.Contains(i + 1))], static task => task.iscomplete)),
+        new(level_completeTargetBranchTask, "key_count_done",
+            static (board, star) => Tally.Of([.. board.mBoardData.mBranchTask.Where((_, i) => star.mValue.Contains(i + 1))], static task => task.iscomplete)),
     ];
 
     /// <summary>True when the number is the most that is allowed, as for rounds and losses.</summary>

@@ -6,7 +6,7 @@ static class BuffSigns
     /// <summary>Brings what is seen in line with what is in force. In the fog nothing is.</summary>
     public static void Show(PiecesLogic unit)
     {
-        var shown = unit.isInMiwu() || unit.State == pieces_state.die ? [] : unit.bufflogic.Entries.Select(static entry => entry.Buff).OfType<Buff>().Where(static buff => buff.EffectPrefabName.Length > 0).Distinct().ToArray();
+        Buff[] shown = unit.isInMiwu() || unit.State == pieces_state.die ? [] : [.. WithSign(unit).Distinct()];
         Hide(unit, except: shown);
         foreach (var buff in shown)
         {
@@ -15,6 +15,8 @@ static class BuffSigns
             sign.Active = true;
         }
     }
+
+    static IEnumerable<Buff> WithSign(PiecesLogic unit) => unit.bufflogic.Entries.Select(static entry => entry.Buff).OfType<Buff>().Where(static buff => buff.EffectPrefabName.Length > 0);
 
     public static void Hide(PiecesLogic unit, params Buff[] except)
     {

@@ -9,7 +9,9 @@ static class BuffWords
 
     /// <param name="level">Of the skill that brings it, counted from 0.</param>
     public static string Of(Buff buff, int level = 0) =>
-        string.Join(", ", buff.BuffFramConfigList.Select(frame => EffectOf(frame) is { } effect ? Msg.getMsgByKey(effect.Told, Amount(effect, frame, level)) : "").Where(static words => words.Length > 0));
+        string.Join(", ", buff.BuffFramConfigList.Select(frame => Of(frame, level)).Where(static words => words.Length > 0));
+
+    static string Of(BuffFramConfig frame, int level) => EffectOf(frame) is { } effect ? Msg.getMsgByKey(effect.Told, Amount(effect, frame, level)) : "";
 
     /// <summary>None when nobody has written what it does.</summary>
     static SkillEffect? EffectOf(BuffFramConfig frame) => Array.Find(SkillEffect.All, effect => effect.Number == frame.Effect && effect.Told.Length > 0);

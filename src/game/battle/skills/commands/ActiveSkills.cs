@@ -95,8 +95,10 @@ sealed class ActiveSkills
         if (type == MainSkillActionType_product && IsPlaceChosen(skill) && PlacesFor(unit, new(skill.m_frameList[0], 0, 0)).Count == 0) return MianSkillCheckResult_failedAsNoneTile;
         if (skill.mNeedAction >= 0 && unit.IsMoved && unit.IsAttacked) return MianSkillCheckResult_NoRightOfAction;
         // It would cost the turn and heal nobody.
-        if (type == MainSkillActionType_recovery && !skill.m_frameList.Any(frame => SkillTargets.getSkillTarget(unit, frame, null).Exists(static friend => friend.getCurHp() < friend.getMaxHp()))) return MianSkillCheckResult_NobodyHurt;
+        if (type == MainSkillActionType_recovery && !skill.m_frameList.Any(ReachesWounded)) return MianSkillCheckResult_NobodyHurt;
         return MianSkillCheckResult_success;
+
+        bool ReachesWounded(SkillFramConfig frame) => SkillTargets.getSkillTarget(unit, frame, null).Exists(static friend => friend.getCurHp() < friend.getMaxHp());
     }
 
     /// <param name="show">Shows that the skill begins, then does what it is given.</param>

@@ -76,7 +76,8 @@ sealed class Auras
             foreach (var aura in HeldSkills.Of(bearer).Auras)
             {
                 var frame = aura.Frame;
-                if (frame.m_effectType != (int)EffectType.EffectType_function || frame.m_effectId != (int)function || frame is not { m_performerType: { Count: > 0 } types, m_performerCondition: (int)TargetCondition.TargetCondition_range }) continue;
+                if (frame.m_effectType != (int)EffectType.EffectType_function || frame.m_effectId != (int)function) continue;
+                if (frame is not { m_performerType: { Count: > 0 } types, m_performerCondition: (int)TargetCondition.TargetCondition_range }) continue;
                 var performers = (SelectCamp)frame.m_performerCamp switch
                 {
                     SelectCamp.SelectCamp_friend => fight.FriendsAround(bearer, frame.m_performerConditionValue),

@@ -40,7 +40,7 @@ sealed class FollowUps
     /// <param name="restore">Called when it has ended, or at once when it cannot be.</param>
     public bool Fight(PiecesLogic attacker, PiecesLogic target, Action restore)
     {
-        if (attacker.mBoardLogic.IsDecided || attacker.mBoardTileLogic == null || target.mBoardTileLogic == null || attacker.State == pieces_state.die || target.State == pieces_state.die || attacker.mPiecesData.mLimitAtkTurn > 0)
+        if (attacker.mBoardLogic.IsDecided || !IsThere(attacker) || !IsThere(target) || attacker.mPiecesData.mLimitAtkTurn > 0)
         {
             restore();
             return false;
@@ -49,6 +49,8 @@ sealed class FollowUps
         HoldComputer(true);
         attacker.triggerAttack(target, null, isSkill: true);
         return true;
+
+        static bool IsThere(PiecesLogic unit) => unit.mBoardTileLogic != null && unit.State != pieces_state.die;
     }
 
     /// <summary>A fight has ended, and everybody knows.</summary>

@@ -15,7 +15,7 @@ static class Foresight
         var sum = 0f;
         foreach (var deed in HeldSkills.Of(unit).Deeds)
         {
-            if (!deed.Frame.hasTrigger(effectTrigger.effectTrigger_attacked) || deed.Frame.m_effectId != (int)Effect_AtionTrigger_AddBuff || deed.Frame.m_targetCamp != (int)SelectCamp.SelectCamp_self) continue;
+            if (!IsBuffForTheStruck(deed.Frame)) continue;
             if (deed.Whole("rate") < 100 || GameConfigData.mBuffConfig.GetValueOrDefault(deed.Whole("buffID", Global.invalid)) is not { } buff) continue;
             if (Situations.isSkillTriggerCmpt(deed.Frame, unit, null, deed.Level, fight) < 0) continue;
             var table = new OrderedDictionary<int, List<BuffData>>();
@@ -24,6 +24,9 @@ static class Foresight
             sum += BuffLogic.Sum(table, kind) - BuffLogic.Sum(unit.bufflogic.buffDic, kind);
         }
         return sum;
+
+        static bool IsBuffForTheStruck(SkillFramConfig frame) =>
+            frame.hasTrigger(effectTrigger.effectTrigger_attacked) && frame.m_effectId == (int)Effect_AtionTrigger_AddBuff && frame.m_targetCamp == (int)SelectCamp.SelectCamp_self;
     }
 
     /// <summary>The chance in percent that a skill lets a second blow follow.</summary>
@@ -31,7 +34,7 @@ static class Foresight
     {
         var (dealer, receiver, chance) = (fight.Dealer.Unit, fight.Receiver.Unit, 0);
         foreach (var deed in HeldSkills.Of(dealer).Deeds)
-            if (deed.Frame.m_effectId == (int)Pfunction.Pfunction_canSecondAttack && Moments.Fits(deed.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(deed.Frame, dealer, receiver, deed.Level, fight) >= 0)
+            if (deed.Frame.m_effectId == (int)Pfunction.Pfunction_canSecondAttack && Counts(deed, dealer, receiver, fight))
                 chance = Math.Max(chance, deed.Whole("rate"));
         return chance;
     }
@@ -41,7 +44,11 @@ static class Foresight
     {
         var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
         foreach (var effect in HeldSkills.Of(dealer).DeathBlows)
-            if (Moments.Fits(effect.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0 && SkillTargets.IsMeant(effect.Frame, receiver)) return true;
+            if (Counts(effect, dealer, receiver, fight) && SkillTargets.IsMeant(effect.Frame, receiver)) return true;
         return false;
     }
+
+    /// <summary>True when this blow is the moment and the situation that the effect asks for.</summary>
+    static bool Counts(in HeldEffect effect, PiecesLogic dealer, PiecesLogic receiver, in Fight fight) =>
+        Moments.Fits(effect.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0;
 }

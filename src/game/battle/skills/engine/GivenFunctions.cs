@@ -8,8 +8,9 @@ static class GivenFunctions
     [
         Pfunction_atkNavy, Pfunction_atkLand, Pfunction_occupy, Pfunction_attackAbleAfterMove, Pfunction_moveAbleAfterAttack, Pfunction_madeLandZoc, Pfunction_madeNavyZoc, Pfunction_ignoreZoc,
         Pfunction_fightBackAble, Pfunction_longRangFightBackAble, Pfunction_firstPlaceFightBack, Pfunction_cannotFightBackAble, Pfunction_cannotCriticalStrike, Pfunction_cannotAmbush,
-        Pfunction_notDownMoralWhenHurt, Pfunction_absoluteCriticalStrike, Pfunction_canSecondAttack, Pfunction_canSputterAttack, Pfunction_haveMoralFloor, Pfunction_dontcostextraMoveCost, Pfunction_CantDie,
-        Pfunction_beBurn, Pfunction_cannotReplyHp, Pfunction_cannotReplyMoral, Pfunction_noAction, Pfunction_noMove, Pfunction_noActtack, Pfunction_cannotUseActiveSkill,
+        Pfunction_notDownMoralWhenHurt, Pfunction_absoluteCriticalStrike, Pfunction_canSecondAttack, Pfunction_canSputterAttack, Pfunction_haveMoralFloor,
+        Pfunction_dontcostextraMoveCost, Pfunction_CantDie, Pfunction_beBurn, Pfunction_cannotReplyHp, Pfunction_cannotReplyMoral,
+        Pfunction_noAction, Pfunction_noMove, Pfunction_noActtack, Pfunction_cannotUseActiveSkill,
     ];
 
     public static bool IsGivable(int function) => givable.Contains((Pfunction)function);

@@ -18,13 +18,15 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
             // A unit that was carried dies without a killer's name.
             PEvent_piecesDie => new(e, Unit(EventKey.Killer), Unit(EventKey.Dead), false, 0),
             PEvent_occupy => new(e, Unit(EventKey.Occupier), Unit(EventKey.Occupied), false, 0),
-            PEvent_hurt => new(e, Unit(EventKey.Unit), null, false, values.haskey(EventKey.Reason) && values.getValue(EventKey.Reason, "") == EventKey.ByAttack ? values.getValue(EventKey.Damage, 0f) : 0),
+            PEvent_hurt => new(e, Unit(EventKey.Unit), null, false, IsBlow() ? values.getValue(EventKey.Damage, 0f) : 0),
             PEvent_SeaLandChange => new(e, Unit(EventKey.UnitAfter), Unit(EventKey.UnitBefore), false, 0),
             _ => new(e, Unit(EventKey.Unit), null, false, 0),
         };
 
         // A bag that is asked for what it lacks complains.
         PiecesLogic? Unit(string key) => values.haskey(key) ? values.getValue<PiecesLogic?>(key, null) : null;
+
+        bool IsBlow() => values.haskey(EventKey.Reason) && values.getValue(EventKey.Reason, "") == EventKey.ByAttack;
     }
 
     /// <summary>The blow that falls, where one does.</summary>
@@ -89,5 +91,6 @@ static class Moments
         frame.m_effectTriggerParam?.TryGetValue(key, out var types) != true || unit != null && SkillTargets.IsOneOf(types!.Ints, unit);
 
     static bool IsOfMoment(SkillFramConfig frame) => (effectTrigger)frame.m_effectTrigger
-        is not (effectTrigger_attackTargetType or effectTrigger_attackedByTargetType or effectTrigger_fightbackTargetType or effectTrigger_fightbackByType or effectTrigger_SelfAttackCrit or effectTrigger_firstPlaceFightBack);
+        is not (effectTrigger_attackTargetType or effectTrigger_attackedByTargetType or effectTrigger_fightbackTargetType or effectTrigger_fightbackByType
+            or effectTrigger_SelfAttackCrit or effectTrigger_firstPlaceFightBack);
 }

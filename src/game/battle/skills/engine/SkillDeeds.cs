@@ -84,7 +84,9 @@ static class SkillDeeds
 
     static bool AddBuff(in HeldEffect deed, PiecesLogic user, PiecesLogic unit)
     {
-        if (GameConfigData.mBuffConfig.GetValueOrDefault(deed.Whole("buffID", Global.invalid)) is not { } buff || !PiecesExtendFuncBehavior.dealCanNotPositiveDown(unit, buff) || !Passes(deed.Whole("rate"))) return false;
+        if (GameConfigData.mBuffConfig.GetValueOrDefault(deed.Whole("buffID", Global.invalid)) is not { } buff) return false;
+        var canHaveIt = PiecesExtendFuncBehavior.dealCanNotPositiveDown(unit, buff);
+        if (!canHaveIt || !Passes(deed.Whole("rate"))) return false;
         var turns = deed.getEffectParamValue("turn", Global.invalid);
         // What happens to a unit in its own turn lasts as many whole turns as at any other time: the rest of this one comes on top.
         if (deed.Skill.m_useCondition == Global.invalid && unit.PlayerId == unit.mBoardLogic.CurRoundPlayerId) turns += BuffLogic.HalfTurn;

@@ -34,9 +34,13 @@ static class SkillTargets
     /// <summary>Those whom a legion's skill would do something to now, as far as the player sees them; null where it acts on no unit.</summary>
     public static List<PiecesLogic>? InSightOf(PiecesLogic leader, SkillConfig skill)
     {
-        var effects = skill.m_frameList.Where(static frame => frame.m_effectId is not ((int)Effect_AtionTrigger.Effect_ActionTrigger_AddResources or (int)Effect_AtionTrigger.Effect_AtionTrigger_product)).ToArray();
+        var effects = skill.m_frameList.Where(MeetsUnits).ToArray();
         return effects.Length == 0 ? null : [.. effects.SelectMany(frame => getSkillTarget(leader, frame, null).Where(unit => unit.isShow() && IsOfUse(frame, unit))).Distinct()];
     }
+
+    /// <summary>False for effects that bring money or new units.</summary>
+    static bool MeetsUnits(SkillFramConfig frame) =>
+        frame.m_effectId is not ((int)Effect_AtionTrigger.Effect_ActionTrigger_AddResources or (int)Effect_AtionTrigger.Effect_AtionTrigger_product);
 
     /// <summary>Healing is for who is hurt.</summary>
     static bool IsOfUse(SkillFramConfig frame, PiecesLogic unit) => frame.m_effectId != (int)Effect_AtionTrigger.Effect_ActionTrigger_RecoverHp || unit.getCurHp() < unit.getMaxHp();

@@ -92,7 +92,11 @@ public sealed record SkillEffect : SkillTerm
         Deed("morale", Effect_ActionTrigger_ChangeMorale, "valueNum! valueType"),
     ];
 
-    static readonly SkillEffect?[] values = [.. Enumerable.Range(0, (int)Formula_max).Select(static kind => Array.Find(All, effect => effect.Type == (int)EffectType.EffectType_attribute && effect.Number == HeldSkills.FirstAttribute + kind))];
+    static readonly SkillEffect?[] values =
+    [
+        .. from kind in Enumerable.Range(0, (int)Formula_max)
+           select Array.Find(All, effect => effect.Type == (int)EffectType.EffectType_attribute && effect.Number == HeldSkills.FirstAttribute + kind),
+    ];
 
     /// <summary>How a value of units counts to which skills and buffs can add; null for others.</summary>
     internal static SkillEffect? Of(FormulaType kind) => values[(int)kind];

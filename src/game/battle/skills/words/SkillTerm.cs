@@ -14,8 +14,13 @@ public abstract record SkillTerm(string Word, int Number, string Parameters)
         var given = written.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split('=', 2)).ToArray();
         foreach (var part in given)
         {
-            if (Names.FirstOrDefault(name => Bare(name) == part[0]) is not { } known) return $"\"{Word}\" has no \"{part[0]}\"{(Parameters.Length > 0 ? $", only {string.Join(", ", Names.Select(Bare))}" : "")}";
-            if (part.Length < 2 || part[1].StartsWith('[') != known.Contains("[]", StringComparison.Ordinal)) return $"\"{part[0]}\" takes {(known.Contains("[]", StringComparison.Ordinal) ? "a list such as [1,2]" : "one number")}";
+            if (Names.FirstOrDefault(name => Bare(name) == part[0]) is not { } known)
+            {
+                var others = Parameters.Length > 0 ? $", only {string.Join(", ", Names.Select(Bare))}" : "";
+                return $"\"{Word}\" has no \"{part[0]}\"{others}";
+            }
+            var takesList = known.Contains("[]", StringComparison.Ordinal);
+            if (part.Length < 2 || part[1].StartsWith('[') != takesList) return $"\"{part[0]}\" takes {(takesList ? "a list such as [1,2]" : "one number")}";
         }
         return isStep || Names.FirstOrDefault(name => name.EndsWith('!') && !Array.Exists(given, part => part[0] == Bare(name))) is not { } missing ? null : $"\"{Word}\" needs \"{Bare(missing)}\"";
     }

@@ -12,7 +12,7 @@ static class PlacesAtStake
         if (places.Contains(own)) return own;
         // Each empty one gets the strongest who still gets there in this turn. Whom an aim names does not move for it.
         var men = PieceManager.mInstance!.getPiecesByPlayerId(unit.PlayerId)
-            .FindAll(man => man is { IsMoved: false, State: not pieces_state.die } && !man.isBuildPiece() && !places.Contains(man.mBoardTileLogic) && !LastEnemies.IsNamed(board, man, man.mBoardTileLogic));
+            .FindAll(man => CanMarch(man) && !places.Contains(man.mBoardTileLogic) && !LastEnemies.IsNamed(board, man, man.mBoardTileLogic));
         if (!men.Contains(unit)) return null;
         foreach (var place in places.Where(static place => place.getTopPieces()?.isBuildPiece() == true))
         {
@@ -21,6 +21,8 @@ static class PlacesAtStake
             if (strongest != null) men.Remove(strongest);
         }
         return null;
+
+        static bool CanMarch(PiecesLogic man) => man is { IsMoved: false, State: not pieces_state.die } && !man.isBuildPiece();
     }
 
     /// <summary>All that the user still has to take, if nothing else is left to do and each is within a march of his side.</summary>
