@@ -8,7 +8,8 @@ namespace Game.Tests;
 /// <summary>Finds out from the compiled code which members call or read which others. Writing a field does not count as use.</summary>
 sealed class MemberUse
 {
-    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Where(static field => field.FieldType == typeof(OpCode)).Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
+    static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Where(static field => field.FieldType == typeof(OpCode))
+        .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
     readonly Dictionary<string, HashSet<string>> users = [];
 
@@ -79,7 +80,8 @@ sealed class MemberUse
                 return Name(TypeName(data, field.GetDeclaringType())!, data.GetString(field.Name), 0);
             case HandleKind.MemberReference:
                 var other = data.GetMemberReference((MemberReferenceHandle)member);
-                return TypeName(data, other.Parent) is { } type ? Name(type, data.GetString(other.Name), other.GetKind() == MemberReferenceKind.Field ? 0 : Parameters(data.GetBlobReader(other.Signature))) : null;
+                return TypeName(data, other.Parent) is { } type
+                    ? Name(type, data.GetString(other.Name), other.GetKind() == MemberReferenceKind.Field ? 0 : Parameters(data.GetBlobReader(other.Signature))) : null;
             default: return null;
         }
     }

@@ -56,7 +56,10 @@ public sealed partial class OutsideNamesTests
     /// <summary>The property that a method reads; null for all other methods.</summary>
     static PropertyInfo? ReadBy(MethodInfo method) => method.IsSpecialName ? Array.Find(method.DeclaringType!.GetProperties(Declared), property => property.GetMethod == method) : null;
 
-    /// <summary>The member in whose source the use stands, without its parameters. The compiler puts lambdas and iterators into members and classes of their own, such as "Game+&lt;Play&gt;d__5".</summary>
+    /// <summary>
+    /// The member in whose source the use stands, without its parameters. The compiler puts lambdas and iterators into members and classes of their own,
+    /// such as "Game+&lt;Play&gt;d__5".
+    /// </summary>
     static string WriterOf(string user) => Made().Match(user) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : user[..user.LastIndexOf('/')];
 
     /// <summary>Samples show each screen, also those that only callers outside open.</summary>
@@ -92,7 +95,8 @@ public sealed partial class OutsideNamesTests
     static bool IsFoundByName(MemberInfo member, HashSet<string> inTemplates) =>
         inTemplates.Contains(member.Name) || member.Name == "Reset" || member.IsDefined(typeof(ExposedAttribute)) || member.IsDefined(typeof(ControlAttribute));
 
-    static bool IsMade(MemberInfo member) => member.Name.Contains('<', StringComparison.Ordinal) || member.IsDefined(typeof(CompilerGeneratedAttribute)) || member.DeclaringType is { } outer && IsMade(outer);
+    static bool IsMade(MemberInfo member) => member.Name.Contains('<', StringComparison.Ordinal)
+        || member.IsDefined(typeof(CompilerGeneratedAttribute)) || member.DeclaringType is { } outer && IsMade(outer);
 
     [GeneratedRegex(@"\b[A-Za-z_]\w*\b")]
     private static partial Regex Names();

@@ -19,7 +19,8 @@ public sealed class ProgramTests : IDisposable
         if (!OperatingSystem.IsLinux()) return;
         var built = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(built.Parent!.Parent!.FullName, "App", built.Name, "vorn.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, .. arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)]) { RedirectStandardError = true, RedirectStandardOutput = true, RedirectStandardInput = true };
+        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, .. arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)]) { RedirectStandardError = true,
+            RedirectStandardOutput = true, RedirectStandardInput = true };
         foreach (var display in (string[])["DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"]) start.Environment.Remove(display);
         using var game = Process.Start(start)!;
         var (errors, _) = (game.StandardError.ReadToEndAsync(), game.StandardOutput.ReadToEndAsync());

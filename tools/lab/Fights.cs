@@ -24,8 +24,9 @@ static class Fights
         var results = Workers.Do(jobs);
         var isSound = true;
         Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all");
-        var ofLevels = results.GroupBy(static result => (result.Level, result.Difficulty));
-        foreach (var fights in ofLevels.OrderBy(static fights => fights.Key.Level.Length).ThenBy(static fights => fights.Key.Level, StringComparer.Ordinal).ThenBy(static fights => fights.Key.Difficulty))
+        var ofLevels = results.GroupBy(static result => (result.Level, result.Difficulty))
+            .OrderBy(static fights => fights.Key.Level.Length).ThenBy(static fights => fights.Key.Level, StringComparer.Ordinal).ThenBy(static fights => fights.Key.Difficulty);
+        foreach (var fights in ofLevels)
         {
             Console.WriteLine(Line(IsChallenge(fights.Key.Level) ? $"{fights.Key.Level}.{fights.Key.Difficulty}" : fights.Key.Level, [.. fights.Where(static fight => fight.Fault == "")]));
             foreach (var fight in fights.Where(static fight => fight.Fault != "")) Console.WriteLine($"    seed {fight.Seed}: {fight.Fault}");
@@ -61,7 +62,8 @@ static class Fights
         var rounds = fights.Select(static fight => fight.Rounds).Order().ToArray();
         var withAllStars = fights.Count(static fight => fight.Stars.Length > 0 && fight.Stars.All(static isMet => isMet));
         return string.Create(CultureInfo.InvariantCulture,
-            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  {fights.Average(static fight => fight.Strength),6:0} %  ")
+            $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  ")
+            + string.Create(CultureInfo.InvariantCulture, $"{fights.Average(static fight => fight.Strength),6:0} %  ")
             + string.Create(CultureInfo.InvariantCulture, $"{rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  ")
             + string.Create(CultureInfo.InvariantCulture, $"{fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {withAllStars,3}");
 

@@ -84,7 +84,14 @@ public sealed class GroundPlan
     internal const int Aside = 2;
 
     /// <summary>The rectangle of ground that is painted, in the units of <see cref="Hex"/>.</summary>
-    internal SKRect Area => SKRect.Inflate(new(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2), (Beyond + Aside - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
+    internal SKRect Area
+    {
+        get
+        {
+            var board = new SKRect(-Hex.Width / 2, -Hex.Height / 2, (Columns - 0.5f) * Hex.Width, (Rows - 1) * Hex.RowStep + Hex.Height / 2);
+            return SKRect.Inflate(board, (Beyond + Aside - 0.5f) * Hex.Width, (Beyond - 0.5f) * Hex.RowStep);
+        }
+    }
 
     /// <summary>
     /// The ground that is shown on a tile. Outside the board the land goes on as it is at the edge. So it does on tiles that were never

@@ -10,9 +10,11 @@ public sealed class LevelMapTests
     const int Gate = 2;
 
     static readonly Sheet units = Sheet.Of("units", ["id", "group", "Type", "name", "HP", "function", "def_ai", "movelimit", "costMove"],
-        [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"], ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
+        [["11", "terrain", "11", "Plain", "0"], ["601", "building", "601", "Town", "260", "2,3,12"],
+            ["801", "building", "801", "Barricade", "90", "-1"], ["1001", "troop", "100", "Swords", "110", "0,1", "hold"]]);
 
-    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "own_level", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3", "legionNum"], [["1", "10", "20", "30", "1", "3", "100", "0:99", "0:8", "7:1", "0"], ["2", "", "", "", "", "", "", "0:99", "", "", "1"]]);
+    static readonly Sheet levels = Sheet.Of("levels", ["id", "funds", "wood", "steel", "own_level", "enemy_level", "enemy_hp_percent", "star1", "star2", "star3", "legionNum"],
+        [["1", "10", "20", "30", "1", "3", "100", "0:99", "0:8", "7:1", "0"], ["2", "", "", "", "", "", "", "0:99", "", "", "1"]]);
 
     static readonly UnitNames names = new(units, Sheet.Of("typetree", ["id", "name"], [["100", "Swordsmen"]]));
 
@@ -20,7 +22,8 @@ public sealed class LevelMapTests
     {
         using var kitchen = new TestKitchen().With("board/terrain.xml", "<ground><kind id=\"plain\" sign=\".\"/><tile terrain=\"11\" ground=\"plain\"/></ground>");
         var text = $"ground\n. . . . .\n . . . .\nsides\nrome 1 1\nveii 2 5\nunits\nTown 0 0 rome\nTown 4 0 veii\nSwords 1 0 rome\n{unitLines}\nobjectives\n{objectives}";
-        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()), new(new Dictionary<string, Predicate<string>> { ["dialogue"] = static name => name == "101", ["text"] = static key => key == "go", ["command"] = LessonStep.Commands.Contains, ["control"] = static _ => false, ["clip"] = static _ => true, ["template"] = static _ => true }));
+        return new("map", text.Split('\n'), levels.Rows[0], names, new(kitchen.Open()), new(new Dictionary<string, Predicate<string>> { ["dialogue"] = static name => name == "101",
+            ["text"] = static key => key == "go", ["command"] = LessonStep.Commands.Contains, ["control"] = static _ => false, ["clip"] = static _ => true, ["template"] = static _ => true }));
     }
 
     [Fact]

@@ -58,14 +58,16 @@ public sealed class ScriptedBattle
         {
             if (game.World.FrameNumber % 5 == 0) LeadOn(game);
             board ??= game.World.Find<BoardLogic>();
-            if (board is not { mCurrentState: gameState.gameState_runing, IsAtRest: true } || GameEventManager.isEventActive() || board.CurRoundPlayerId != board.getUserPlayerId()) return board is { IsDecided: true };
+            if (board is not { mCurrentState: gameState.gameState_runing, IsAtRest: true } || GameEventManager.isEventActive()
+                || board.CurRoundPlayerId != board.getUserPlayerId()) return board is { IsDecided: true };
             if (board.RoundCount >= until) return true;
             if (board.RoundCount > done) deeds.GetValueOrDefault(done = board.RoundCount)?.Invoke(board);
             else if (isWatched) board.setNextPlayerTurn();
             return false;
         }, limit: 300);
         Assert.Empty(game.World.Log.Errors);
-        var units = PieceManager.mInstance!.Pieces.SelectMany(static entry => entry.Value.Select(unit => $"{entry.Key} {unit.PiecesIdx} on {unit.getTileId()}: {unit.getCurHp()} {unit.Rank} {unit.AIName}"));
+        var units = PieceManager.mInstance!.Pieces.SelectMany(static entry => entry.Value.Select(unit =>
+            $"{entry.Key} {unit.PiecesIdx} on {unit.getTileId()}: {unit.getCurHp()} {unit.Rank} {unit.AIName}"));
         var waiting = board!.mBoardData.mGameEvents.Where(static script => !script.IsTrigger).Select(static script => script.m_TriggerType);
         return $"{(board.IsWon ? "won" : "not won")} in round {board.RoundCount}, waiting: {string.Join(", ", waiting)}\n{string.Join('\n', units.Order(StringComparer.Ordinal))}";
     }

@@ -100,7 +100,8 @@ public sealed class ScriptedBattleTests
     {
         var level = Read();
         Assert.Equal(ScriptTrigger.All.Select(static trigger => trigger.Kind).Distinct().Order(), level.mGameEvents.Select(static script => script.m_TriggerType).Distinct().Order());
-        Assert.Equal(ScriptAction.All.Select(static action => action.Kind).Distinct().Order(), level.mGameEvents.SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
+        Assert.Equal(ScriptAction.All.Select(static action => action.Kind).Distinct().Order(),
+            level.mGameEvents.SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
 
         var computed = ScriptedBattle.Play(level.ToBytes(), isWatched: false);
         // Only the script that waits for numbers of units never runs. Units that changed sides, and units that scripts brought, are there to

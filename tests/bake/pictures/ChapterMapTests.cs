@@ -5,7 +5,8 @@ namespace Bake.Tests;
 public sealed class ChapterMapTests : IDisposable
 {
     // Half a degree is 863 units at this width; one degree north is longer than one east by the latitude's cosine.
-    readonly TestKitchen kitchen = new TestKitchen().With("maps/chapters.tsv", "chapter\teast\tnorth\twidth\tsea\tland\tgreen\tsand\tleaves\n1\t12\t60\t1\t#000000\t#000000\t#000000\t#000000\t#000000\n");
+    readonly TestKitchen kitchen = new TestKitchen().With("maps/chapters.tsv",
+        "chapter\teast\tnorth\twidth\tsea\tland\tgreen\tsand\tleaves\n1\t12\t60\t1\t#000000\t#000000\t#000000\t#000000\t#000000\n");
 
     const string Columns = "level\teast\tnorth\n";
 

@@ -14,7 +14,8 @@ public sealed class TablesStepTests : IDisposable
 
     public void Dispose() => kitchen.Dispose();
 
-    static string Text(string key, string english) => $"key\t{string.Join('\t', Words.Languages.Order().Prepend("en").Distinct())}\n{key}\t{english}{string.Concat(Enumerable.Repeat($"\t{english}!", 7))}\n";
+    static string Text(string key, string english) =>
+        $"key\t{string.Join('\t', Words.Languages.Order().Prepend("en").Distinct())}\n{key}\t{english}{string.Concat(Enumerable.Repeat($"\t{english}!", 7))}\n";
 
     [Theory]
     [InlineData("{star}", "0:8 3:2")]
@@ -37,7 +38,8 @@ public sealed class TablesStepTests : IDisposable
     [Fact]
     public void Rows_of_another_sheet_lie_inside_those_that_they_name()
     {
-        kitchen.With("tables/forms/troop.xml", "<Troops translated=\"yes\"><Item each=\"troops\" id=\"{id}\" parts=\"?{parts}\"><Arm each=\"arms\" where=\"troop={id}\" name=\"{weapon}\"/></Item></Troops>");
+        kitchen.With("tables/forms/troop.xml",
+            "<Troops translated=\"yes\"><Item each=\"troops\" id=\"{id}\" parts=\"?{parts}\"><Arm each=\"arms\" where=\"troop={id}\" name=\"{weapon}\"/></Item></Troops>");
 
         Assert.True(kitchen.Bake(new TablesStep()), kitchen.Report);
 

@@ -129,18 +129,26 @@ sealed class Battlefield : IDisposable
         Add(sword);
         Add(sword with { mIdx = Archer, mType = pieces_type.pieces_type_archer, mAttackDistance = 2, mFunction = Functions([.. soldier, Pfunction_longRangFightBackAble]) });
         Add(sword with { mIdx = Ship, mType = pieces_type.pieces_type_quinquereme, mShipPieceId = [], mFunction = Functions([.. soldier, Pfunction_atkNavy]) });
-        Add(new() { mIdx = Town, mType = pieces_type.pieces_type_town, mPrefabPath = "unit", mHp = 260, mDefense = 45, mCostMove = 20, m_moveLimit = [-1], mFunction = Functions(Pfunction_product, Pfunction_productRes, Pfunction_cure), m_materials = [0], m_materialsNum = [30] });
+        Add(new() { mIdx = Town, mType = pieces_type.pieces_type_town, mPrefabPath = "unit", mHp = 260, mDefense = 45, mCostMove = 20, m_moveLimit = [-1],
+            mFunction = Functions(Pfunction_product, Pfunction_productRes, Pfunction_cure), m_materials = [0], m_materialsNum = [30] });
         Add(new() { mIdx = Village, mType = pieces_type.pieces_type_village, mPrefabPath = "unit", mCostMove = 20, m_moveLimit = [-1], mFunction = Functions(Pfunction_productRes) });
-        Add(new() { mIdx = Tower, mType = pieces_type.pieces_type_watchtower, mPrefabPath = "unit", mHp = 150, mDamage = 40, mDefense = 40, mAttackDistance = 2, mCostMove = 1000, mBuildRound = 3, mCoastMoney = 80, m_moveLimit = [-1], mFunction = Functions(Pfunction_attack, Pfunction_atkLand, Pfunction_fightBackAble) });
+        Add(new() { mIdx = Tower, mType = pieces_type.pieces_type_watchtower, mPrefabPath = "unit", mHp = 150, mDamage = 40, mDefense = 40, mAttackDistance = 2, mCostMove = 1000,
+            mBuildRound = 3, mCoastMoney = 80, m_moveLimit = [-1], mFunction = Functions(Pfunction_attack, Pfunction_atkLand, Pfunction_fightBackAble) });
 
         foreach (var (id, value) in (ReadOnlySpan<(ScatterParamType, float)>)[
-            (ScatterParamType.city_defense_recover, 0.06f), (ScatterParamType.city_supply_hp_value, 12), (ScatterParamType.city_supply_morale_value, 6), (ScatterParamType.city_supply_morale_limit, 70),
+            (ScatterParamType.city_defense_recover, 0.06f), (ScatterParamType.city_supply_hp_value, 12),
+            (ScatterParamType.city_supply_morale_value, 6), (ScatterParamType.city_supply_morale_limit, 70),
             (ScatterParamType.city_supply_range, 1), (ScatterParamType.default_morale_value, 60), (ScatterParamType.max_morale_limit, 120), (ScatterParamType.morale_add_by_kill_value, 8),
-            (ScatterParamType.morale_add_by_occupy_value, 6), (ScatterParamType.morale_add_by_occupy_range, 2), (ScatterParamType.lose_by_damage_factor, 20), (ScatterParamType.morale_lose_by_friend_die_value, 4),
-            (ScatterParamType.morale_lose_by_friend_die_range, 2), (ScatterParamType.troop_level_factor, 0.025f), (ScatterParamType.max_troop_level_limit, 44), (ScatterParamType.morale_factor_high_atk, 0.004f),
-            (ScatterParamType.morale_factor_high_def, 0.004f), (ScatterParamType.morale_factor_low_atk, 0.006f), (ScatterParamType.morale_factor_low_def, 0.006f), (ScatterParamType.default_critical_rate_factor, 0),
-            (ScatterParamType.default_critical_damage_factor, 1.5f), (ScatterParamType.morale_factor_critical, 0), (ScatterParamType.attacker_hp_percent_factor, 0.5f), (ScatterParamType.level_suppress_threshold, 5),
-            (ScatterParamType.level_suppress_factor, 0.025f), (ScatterParamType.max_def_damage_resist_factor, 0.7f), (ScatterParamType.default_defender_def_factor, 40), (ScatterParamType.atk_def_comparison_factor, 0.5f),
+            (ScatterParamType.morale_add_by_occupy_value, 6), (ScatterParamType.morale_add_by_occupy_range, 2),
+            (ScatterParamType.lose_by_damage_factor, 20), (ScatterParamType.morale_lose_by_friend_die_value, 4),
+            (ScatterParamType.morale_lose_by_friend_die_range, 2), (ScatterParamType.troop_level_factor, 0.025f),
+            (ScatterParamType.max_troop_level_limit, 44), (ScatterParamType.morale_factor_high_atk, 0.004f),
+            (ScatterParamType.morale_factor_high_def, 0.004f), (ScatterParamType.morale_factor_low_atk, 0.006f),
+            (ScatterParamType.morale_factor_low_def, 0.006f), (ScatterParamType.default_critical_rate_factor, 0),
+            (ScatterParamType.default_critical_damage_factor, 1.5f), (ScatterParamType.morale_factor_critical, 0),
+            (ScatterParamType.attacker_hp_percent_factor, 0.5f), (ScatterParamType.level_suppress_threshold, 5),
+            (ScatterParamType.level_suppress_factor, 0.025f), (ScatterParamType.max_def_damage_resist_factor, 0.7f),
+            (ScatterParamType.default_defender_def_factor, 40), (ScatterParamType.atk_def_comparison_factor, 0.5f),
             (ScatterParamType.keydata_flank_factor, 0.1f), (ScatterParamType.pincer_factor_critical, 15), (ScatterParamType.critical_percent_limit, 60), (ScatterParamType.dodge_percent_limit, 40),
             (ScatterParamType.skill_limit_atk_value, 60), (ScatterParamType.skill_limit_def_value, 60), (ScatterParamType.skill_limit_atk_percent, 1), (ScatterParamType.skill_limit_def_percent, 1),
             (ScatterParamType.skill_limit_critical_damage, 1.5f), (ScatterParamType.max_movement_limit, 240), (ScatterParamType.level_suppress_min_value_limit, 0.65f),

@@ -30,5 +30,6 @@ public sealed class HintTests
         Assert.Null(Hint);
     }
 
-    static SceneObject? Hint => World.Current.Roots.SelectMany(static root => root.GetAllBelow<Text>()).FirstOrDefault(static text => text.Object.Parent!.Name.StartsWith("hint", StringComparison.Ordinal))?.Object.Parent;
+    static SceneObject? Hint => World.Current.Roots.SelectMany(static root => root.GetAllBelow<Text>())
+        .FirstOrDefault(static text => text.Object.Parent!.Name.StartsWith("hint", StringComparison.Ordinal))?.Object.Parent;
 }

@@ -36,7 +36,8 @@ public sealed class PopupTests : IDisposable
 
     static string Filled(string rule)
     {
-        foreach (var (name, value) in new[] { ("trigger", "5"), ("condition", "5"), ("conditionParam", "delta=-1|triggerId=5|isDaily=0"), ("limit", "4"), ("limitParam", "day=0"), ("content", "1"), ("exclusive", "-1"), ("rate", "100") })
+        foreach (var (name, value) in new[] { ("trigger", "5"), ("condition", "5"), ("conditionParam", "delta=-1|triggerId=5|isDaily=0"),
+            ("limit", "4"), ("limitParam", "day=0"), ("content", "1"), ("exclusive", "-1"), ("rate", "100") })
             if (!rule.Contains(name + "=\"")) rule += $" {name}=\"{value}\"";
         return rule;
     }

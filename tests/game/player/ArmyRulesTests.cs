@@ -92,7 +92,8 @@ public sealed class ArmyRulesTests : IDisposable
     {
         PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 4);
         Assert.Equal([101, 1001, 1501, 201], FirstArmy.Give().Select(static gift => gift.m_rewardId));
-        Assert.Equal((1, Hastati), (LegionManager.Instance.getCanDeployLegionCount(), SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionByIdx(0).mMainArmy.mSpecialTroopId)!.PiecesId));
+        Assert.Equal((1, Hastati), (LegionManager.Instance.getCanDeployLegionCount(),
+            SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionByIdx(0).mMainArmy.mSpecialTroopId)!.PiecesId));
         SpecialTroopManager.Instance.getTroopData(0)!.MoveForward();
         Assert.Empty(FirstArmy.Give());
     }

@@ -113,7 +113,8 @@ public sealed class ArmyTests : IDisposable
             }
             reader.BaseStream.Position = 0;
             Read(reader);
-            foreach (var general in Generals.getGeneralLsit()) _ = (Generals.isGeneralUsed(general), Generals.getGeneralById(general)!.NextExp, GameConfigData.mGeneralDatas[general].getSkillIdList(1));
+            foreach (var general in Generals.getGeneralLsit()) _ = (Generals.isGeneralUsed(general),
+                Generals.getGeneralById(general)!.NextExp, GameConfigData.mGeneralDatas[general].getSkillIdList(1));
             foreach (var troop in Troops.getAllTroopList()) _ = (troop.getBaseAtk(), troop.RecoverCost, Legions.GetGeneralIdByTroopId(troop.m_idx));
         }
     }

@@ -161,7 +161,9 @@ public sealed class DailyPayTests : IDisposable
         for (var chapter = 2; chapter <= 12; chapter++) PlayerData.addChapter(chapter);
         Assert.True(ChapterPacks.CanBuy(packs[5]));
         foreach (var pack in packs) ChapterPacks.OfferOf(pack).Take();
-        Assert.Equal(10_000 - packs.Where(static pack => pack.mPayType == PayType.TYPE_MEDAL).Sum(static pack => pack.mPrice) + packs.Where(static pack => pack.mRewardTypes == RewardType.TYPE_MEDAL).Sum(static pack => pack.mRewardNum), PlayerData.Medal);
+        var paid = packs.Where(static pack => pack.mPayType == PayType.TYPE_MEDAL).Sum(static pack => pack.mPrice);
+        var given = packs.Where(static pack => pack.mRewardTypes == RewardType.TYPE_MEDAL).Sum(static pack => pack.mRewardNum);
+        Assert.Equal(10_000 - paid + given, PlayerData.Medal);
         Assert.All(packs, static pack => Assert.False(ChapterPacks.OfferOf(pack).Take()));
     }
 }

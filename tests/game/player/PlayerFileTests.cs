@@ -65,7 +65,8 @@ public sealed class PlayerFileTests : IDisposable
         PlayerData.RouletteNumList.AddRange([7, 6, 9]);
         PlayerData.SpinRouletteCount = 3;
         foreach (var map in (OrderedDictionary<int, int>[])[PlayerData.mGeneralPromoteSkillDatas, PlayerData.mGeneralPromoteSkillLevel, PlayerData.mTroopPromoteSkillID]) map.Clear();
-        (PlayerData.mGeneralPromoteSkillDatas[201], PlayerData.mGeneralPromoteSkillLevel[201], PlayerData.mTroopPromoteSkillID[1]) = (GameConfigData.mSkillConfig.First(static row => row.Value.m_maxLv > 2).Key, 2, 50002);
+        (PlayerData.mGeneralPromoteSkillDatas[201], PlayerData.mGeneralPromoteSkillLevel[201],
+            PlayerData.mTroopPromoteSkillID[1]) = (GameConfigData.mSkillConfig.First(static row => row.Value.m_maxLv > 2).Key, 2, 50002);
         PlayerData.mTroopEffectPercent[1] = 0.15f;
         var image = PlayerData.ToImage();
         StartAgain();
@@ -120,7 +121,8 @@ public sealed class PlayerFileTests : IDisposable
 
         StartAgain();
         Assert.Null(PlayerData.TakeNotice());
-        Assert.Equal((500, 20, 3, 2), (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.getCurLevelStarNum(game_ChapterState.game_ChapterOne, 0)));
+        Assert.Equal((500, 20, 3, 2), (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne),
+            PlayerData.getCurLevelStarNum(game_ChapterState.game_ChapterOne, 0)));
         Assert.Equal([11, 12], ScienceManager.getPlayScience());
         Assert.Equal((5, new DateTime(2024, 3, 9, 23, 59, 0)), (PlayerData.m_curDailySignDay, PlayerData.m_lastGetDailySignTime));
         Assert.True(File.ReadAllBytes(folder + Name).Length > memory.Length);

@@ -65,7 +65,8 @@ public sealed class HastyHandsTests
 
     static bool IsBusy(bigMap map) => UIManager.getCurActiveDialog() != null || map.Object.Find("Canvas/bg/mask")!.Active;
 
-    static IEnumerable<SceneObject> Rolls(bigMap map) => map.Object.GetAllBelow<Button>().Select(static button => button.Object).Where(static button => button.Name.StartsWith("img_") || button.Name == "ChallengeMode");
+    static IEnumerable<SceneObject> Rolls(bigMap map) =>
+        map.Object.GetAllBelow<Button>().Select(static button => button.Object).Where(static button => button.Name.StartsWith("img_") || button.Name == "ChallengeMode");
 
     /// <summary>Sorted, because which chapter has which row depends on the one above the list.</summary>
     static string Places(bigMap map) => string.Join(' ', Rolls(map).Select(static roll => $"{roll.Place.Position}").Order());

@@ -4,7 +4,8 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class RedMarkTests
 {
-    static bool Calls(Headless game, string button, string mark = "img_redpoint") => game.World.Find<bigMap>()!.Object.GetAllBelow<Button>().Single(found => found.Object.Name == button).Object.Find(mark)!.Active;
+    static bool Calls(Headless game, string button, string mark = "img_redpoint") =>
+        game.World.Find<bigMap>()!.Object.GetAllBelow<Button>().Single(found => found.Object.Name == button).Object.Find(mark)!.Active;
 
     static void LookAt(Headless game, string button)
     {

@@ -13,7 +13,8 @@ public sealed class RewardTests
         game.OpenMap();
         (PlayerData.Money, PlayerData.Medal) = (800, 50);
         var closed = 0;
-        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 300), new(RewardType.TYPE_GENERAL, 301, 1), new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_MONEY, -1, 200)], () => closed++)!;
+        var dialog = ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 300), new(RewardType.TYPE_GENERAL, 301, 1),
+            new(RewardType.TYPE_MEDAL, -1, 20), new(RewardType.TYPE_MONEY, -1, 200)], () => closed++)!;
         game.Run(0.5f);
         Assert.NotNull(game.World.Find<UI_RewardMsg>());
         game.Press(Key.Enter);
@@ -83,7 +84,8 @@ public sealed class RewardTests
         using var game = new Headless();
         game.OpenMap(static () => PreparedPlayer.Become("full"));
         game.Click("btn6");
-        var (page, tasks, win) = (game.World.Find<ui_daily>(), DailyTaskManager.Instance, GameConfigData.mDailyTaskConfig.Values.First(static task => task is { mTaskType: DailyTaskType.passLevel, mIsRandom: false }));
+        var (page, tasks, win) = (game.World.Find<ui_daily>(), DailyTaskManager.Instance,
+            GameConfigData.mDailyTaskConfig.Values.First(static task => task is { mTaskType: DailyTaskType.passLevel, mIsRandom: false }));
         List<int> chests = [], others = [];
         tasks.updateTaskValue(win.mId, win.mTargetNum);
         game.Click("btn_dailyTask");

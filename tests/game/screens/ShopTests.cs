@@ -28,7 +28,8 @@ public sealed class ShopTests
                 {
                     if (entry.m_id == ShopEntries.OptionalTroop) Global.mOptionalGiftRewardIndex = 1;
                     if (!ShopEntries.CanBuy(entry) || entry.m_payType == PayType.TYPE_NONE) continue;
-                    var (purse, gold, gains) = (PatronPurse.Holds, PlayerData.Medal, entry.m_rewardTypes.Zip(entry.m_rewardNums).Where(static reward => reward.First == RewardType.TYPE_MEDAL).Sum(static reward => reward.Second));
+                    var (purse, gold, gains) = (PatronPurse.Holds, PlayerData.Medal,
+                        entry.m_rewardTypes.Zip(entry.m_rewardNums).Where(static reward => reward.First == RewardType.TYPE_MEDAL).Sum(static reward => reward.Second));
                     if (entry.m_id == ShopEntries.WeeklyVip) gains = Global.GetScatterParamWhole(ScatterParamType.vipreward);
                     shop.keyBuy(entry);
                     game.Run(0.4f);

@@ -394,7 +394,8 @@ public sealed class WorldMapTests
             if (!isNew) MapSign.Forget();
             PlayerData.m_curOpenLevelIdx[0] = won;
         });
-        Assert.Equal(signs.Split(' '), map.Object.Find("Canvas/bg/rightPanel")!.Children.Append(map.Object.Find("Canvas/bg/novicePlayerTask")!).Where(static sign => sign.Active).Select(static sign => sign.Name));
+        Assert.Equal(signs.Split(' '),
+            map.Object.Find("Canvas/bg/rightPanel")!.Children.Append(map.Object.Find("Canvas/bg/novicePlayerTask")!).Where(static sign => sign.Active).Select(static sign => sign.Name));
     }
 
     /// <summary>The player can earn his patron's thanks before the patron's offers begin. Then only the button for the thanks appears.</summary>

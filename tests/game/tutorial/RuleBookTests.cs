@@ -7,7 +7,8 @@ public sealed class RuleBookTests
     /// All entries of the rule book: every number in them is found in the tables, every picture exists, and each entry fits on its page.
     /// </summary>
     [Theory]
-    [InlineData(SystemLanguage.English), InlineData(SystemLanguage.German), InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Japanese), InlineData(SystemLanguage.French), InlineData(SystemLanguage.Italian), InlineData(SystemLanguage.ChineseSimplified), InlineData(SystemLanguage.ChineseTraditional)]
+    [InlineData(SystemLanguage.English), InlineData(SystemLanguage.German), InlineData(SystemLanguage.Spanish), InlineData(SystemLanguage.Japanese), InlineData(SystemLanguage.French),
+        InlineData(SystemLanguage.Italian), InlineData(SystemLanguage.ChineseSimplified), InlineData(SystemLanguage.ChineseTraditional)]
     public void Who_reads_it_through_finds_no_gap(SystemLanguage language)
     {
         using var game = new Headless();

@@ -8,7 +8,7 @@ sealed class ObjectiveWords(UnitNames units)
     static readonly Phrase mainEnding = "[rounds {rounds}] [or {or}] [or-lose {or-lose}]", sideEnding = "[rounds {rounds}]";
 
     public GameTaskData Main(MapWords words) =>
-        PhraseReader.Read(MainObjectives.All, static kind => kind.Phrase, words, static kind => (Task: new GameTaskData { m_taskType = kind.Kind }, Numbers: new Queue<int>([0, 1, 2])), (made, place) =>
+        PhraseReader.Read(MainObjectives.All, static kind => kind.Phrase, words, Begin, (made, place) =>
         {
             var task = made.Task;
             switch (place.Kind)
@@ -22,6 +22,9 @@ sealed class ObjectiveWords(UnitNames units)
                 default: ReadTargets(task, place, words); break;
             }
         }, mainEnding).Task;
+
+    /// <summary>An empty objective, and the places of its numbers in the order in which they are read.</summary>
+    static (GameTaskData Task, Queue<int> Numbers) Begin(MainObjective kind) => (new() { m_taskType = kind.Kind }, new([0, 1, 2]));
 
     public BranchTaskData Side(MapWords words, int index) =>
         PhraseReader.Read(SideObjectives.All, static kind => kind.Phrase, words, kind => new BranchTaskData { mIdx = index + 1, m_taskType = kind.Kind }, (task, place) =>

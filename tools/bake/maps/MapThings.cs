@@ -147,6 +147,7 @@ sealed class MapThings
             Crown = SKPath.ParseSvgPathData("M-8.5 -6A5 5 0 0 1 -6.5 -13A6.4 6.4 0 0 1 5 -14.5A5.4 5.4 0 0 1 8.3 -5.5A4.4 4.4 0 0 1 2 -3.4A5 5 0 0 1 -8.5 -6Z"),
             CrownShade = SKPath.ParseSvgPathData("M5 -14.5A5.4 5.4 0 0 1 8.3 -5.5A4.4 4.4 0 0 1 2 -3.4A5 5 0 0 1 -5.5 -3.7C1 -4 6.5 -7.5 5 -14.5Z"),
             Strip = SKPath.ParseSvgPathData("M0 0L15 -3.4L8 5.6L-7 9Z"),
-            PalmLeaves = SKPath.ParseSvgPathData("M0 -20C-5 -27 -12 -27 -17 -21C-11 -23 -7 -21 -5 -18C-10 -18 -14 -14 -14 -8C-10 -14 -5 -15 0 -16C5 -15 10 -14 14 -8C14 -14 10 -18 5 -18C7 -21 11 -23 17 -21C12 -27 5 -27 0 -20Z");
+            PalmLeaves = SKPath.ParseSvgPathData("M0 -20C-5 -27 -12 -27 -17 -21C-11 -23 -7 -21 -5 -18C-10 -18 -14 -14 -14 -8"
+                + "C-10 -14 -5 -15 0 -16C5 -15 10 -14 14 -8C14 -14 10 -18 5 -18C7 -21 11 -23 17 -21C12 -27 5 -27 0 -20Z");
     }
 }

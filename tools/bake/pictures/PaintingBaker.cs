@@ -30,8 +30,14 @@ static class PaintingBaker
 
         void WriteList(int density, (int Density, string Ending)[] bakings) => kitchen.Write($"{AtlasBaker.Folder}/{group}@{Atlas.Densities[density]}.atlas", new AtlasIndex(
             [.. from baking in bakings from number in Enumerable.Range(0, drawings.Count) select PageOf(number, baking.Density)],
-            [.. bakings.SelectMany((baking, round) => drawings.Select((drawing, number) =>
-                new BakedPicture(drawing.Name + baking.Ending, round * drawings.Count + number, 0, 0, sizes[number, baking.Density].Width, sizes[number, baking.Density].Height) { Density = Atlas.Densities[baking.Density] }))]).ToBytes());
+            [
+                .. from baking in bakings.Index()
+                   from number in Enumerable.Range(0, drawings.Count)
+                   let size = sizes[number, baking.Item.Density]
+                   select Baked(drawings[number].Name + baking.Item.Ending, baking.Index * drawings.Count + number, size, baking.Item.Density),
+            ]).ToBytes());
+
+        static BakedPicture Baked(string name, int page, SKSizeI size, int density) => new(name, page, 0, 0, size.Width, size.Height) { Density = Atlas.Densities[density] };
     }
 
     public static SKBitmap Paint(Drawing drawing, float scale)

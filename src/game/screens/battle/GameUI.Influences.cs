@@ -34,8 +34,14 @@ public sealed partial class GameUI
     /// <summary>Warns the player of units that may die of cold or another effect when their next turn begins. He can still heal them now.</summary>
     void WarnOfLosses()
     {
-        var weak = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Where(static unit => unit.Lives()).Select(static unit => (unit.ShownName, Danger: unit.bufflogic.Danger(unit))).Where(static unit => unit.Danger != null).ToArray();
-        if (weak.Length > 0) showMessage(WordList.Parts(weak[0].Danger!.Name, Msg.getMsgByKey("key_mayFallNext", WordList.Names(weak.Select(static unit => unit.ShownName)))));
+        var inDanger =
+            from unit in PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
+            where unit.Lives()
+            let danger = unit.bufflogic.Danger(unit)
+            where danger != null
+            select (unit.ShownName, Danger: danger);
+        var weak = inDanger.ToArray();
+        if (weak.Length > 0) showMessage(WordList.Parts(weak[0].Danger.Name, Msg.getMsgByKey("key_mayFallNext", WordList.Names(weak.Select(static unit => unit.ShownName)))));
     }
 
     static string Lasts(Influence influence) => influence.Turns is { } turns ? Msg.getMsgByKey("key_turnsLeft", $"{turns}") : "";

@@ -59,9 +59,15 @@ public sealed partial class GameUI
         first.Box!.Width = second.Box!.Width = isWide ? (room - goal) / 2 - ObjectiveGap : room - goal - ObjectiveGap;
         first.Box.Position = new(goal + ObjectiveGap, 0);
         second.Box.Position = new(goal + ObjectiveGap + first.Box.Width + ObjectiveGap, 0);
-        return isWide ? ObjectiveList.Fill(first, losing, words.Box!.Height) & ObjectiveList.Fill(second, stars, words.Box.Height) : ObjectiveList.Fill(first, [.. losing, .. stars], words.Box!.Height);
+        if (!isWide) return ObjectiveList.Fill(first, [.. losing, .. stars], words.Box!.Height);
+        // Both are filled, also when the first has no room for all of its lines.
+        var (hasLosing, hasStars) = (ObjectiveList.Fill(first, losing, words.Box!.Height), ObjectiveList.Fill(second, stars, words.Box.Height));
+        return hasLosing && hasStars;
     }
 
-    bool TellObjectivesBeside() =>
-        ObjectiveList.Fill(objectivesBeside, [ObjectiveList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null), .. LosingLines, .. StarLines()], objectivesBeside.Parent!.Box!.Height - 20);
+    bool TellObjectivesBeside()
+    {
+        var goal = ObjectiveList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null);
+        return ObjectiveList.Fill(objectivesBeside, [goal, .. LosingLines, .. StarLines()], objectivesBeside.Parent!.Box!.Height - 20);
+    }
 }

@@ -25,7 +25,9 @@ public sealed partial class bigMap
             var (index, isNext) = (i, i == open);
             var stars = isNext ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, i);
             var other = OtherSide(i);
-            var mark = SetMark(map, i, new(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), other < 0 ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, other), NewIn: isNext ? newIn : 0), mark => LevelTapped(mark, index, SavedSide(index)));
+            var otherStars = other < 0 ? -1 : PlayerData.getCurLevelStarNum(mCurChapterState, other);
+            var shown = new LevelState(i + 1, mLevelDataInChapter[i + 1].mName, stars, isNext, hasMissionFile(i), otherStars, NewIn: isNext ? newIn : 0);
+            var mark = SetMark(map, i, shown, mark => LevelTapped(mark, index, SavedSide(index)));
             mark.Get<LevelMark>()!.LeadToOtherSide(() => LevelTapped(mark, index, other));
         }
         newIn = 0;

@@ -68,7 +68,11 @@ public sealed partial class bigMap
     }
 
     /// <summary>True when the player may already open this screen.</summary>
-    internal static bool IsOpen(View_Id view) => Array.Find(ways, way => way.View == view) is not { } known || Won >= known.Least || view == View_Id.ui_troop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0;
+    internal static bool IsOpen(View_Id view)
+    {
+        if (Array.Find(ways, way => way.View == view) is not { } known || Won >= known.Least) return true;
+        return view == View_Id.ui_troop && PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) > 0;
+    }
 
     static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);
 

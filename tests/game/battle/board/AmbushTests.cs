@@ -20,7 +20,8 @@ public sealed class AmbushTests
     {
         using var field = new Battlefield();
         Change(Sword, static row => row with { mFunction = Functions(Pfunction_attack, Pfunction_move, Pfunction_atkLand, Pfunction_Ambush) });
-        Change(Archer, row => row with { m_minAtkDis = what.Contains("cannot") || what.Contains("none") ? 2 : 1, mFunction = Functions(Pfunction_attack, Pfunction_move, Pfunction_atkLand, Pfunction_Ambush) });
+        Change(Archer, row => row with { m_minAtkDis = what.Contains("cannot") || what.Contains("none") ? 2 : 1,
+            mFunction = Functions(Pfunction_attack, Pfunction_move, Pfunction_atkLand, Pfunction_Ambush) });
         var walker = field.Place(Sword, User, 4002);
         if (what == "he expects them") walker.addDynamicFunction(Pfunction_cannotAmbush);
         var first = field.Place(what.Contains("none") ? Archer : Sword, Enemy, 4005);

@@ -25,7 +25,8 @@ public sealed class LastEnemiesTests
         var guard = field.Place(Sword, Enemy, Post);
         guard.changeAiMode(ai_mode.ai_mode_def);
         for (var other = 1; other < enemies; other++) field.Place(Sword, Enemy, Post - other);
-        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }, new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = isNamed ? [guard] : [] }];
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy },
+            new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = isNamed ? [guard] : [] }];
         field.Board.setPlayerTurn(field.Board.mBoardData.getPlayerById(User)!);
         Assert.Equal(comes, guard.mPiecesData.mCurAiMode == ai_mode.ai_mode_atk);
     }

@@ -38,7 +38,8 @@ public sealed class ObjectiveSignTests
         // Legionaries can build a barricade for money, but they need no room for new units.
         var field = Open(game, BattleStart.On("Level_503"));
         Assert.False(field.IsMoneyOfUse);
-        field.BuildPieces(GameConfigData.mPiecesConfig.First(static row => row.Value is { mMoveDistance: > 0, m_productedIdx.Count: > 0 }).Key, 1, field.getUserPlayerId(), field.mDicBoard.Values.First(static tile => tile.PiecesCount == 0), -1);
+        field.BuildPieces(GameConfigData.mPiecesConfig.First(static row => row.Value is { mMoveDistance: > 0, m_productedIdx.Count: > 0 }).Key,
+            1, field.getUserPlayerId(), field.mDicBoard.Values.First(static tile => tile.PiecesCount == 0), -1);
         Assert.Equal((true, false), (field.IsMoneyOfUse, field.IsRoomOfUse));
     }
 

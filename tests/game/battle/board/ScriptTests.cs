@@ -75,7 +75,8 @@ public sealed class ScriptTests
         var deserter = PieceManager.mInstance!.getPiecesByPlayerId(2).First(static unit => unit.canBattleAble());
         if (!isPlayersTurn) battle.Board.setNextPlayerTurn();
         var change = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangePlayer };
-        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_pieces), ("target_pieces", new[] { deserter.m_guid }), ("playerId", 1)]) change.addValue(name, value);
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_pieces),
+            ("target_pieces", new[] { deserter.m_guid }), ("playerId", 1)]) change.addValue(name, value);
         GameEventManager.mInstance!.handlerEvent(change);
         Assert.Equal(isPlayersTurn, deserter.m_moveflag!.Active);
     }
@@ -143,7 +144,8 @@ public sealed class ScriptTests
         foreach (var (goal, isFree) in (ReadOnlySpan<(int, bool)>)[(4005, true), (4006, false)])
         {
             var unit = field.Place(Sword, User, goal - 2);
-            field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Null }] }];
+            field.Board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere,
+                m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Null }] }];
             field.Board.mBoardData.mGameEvents[0].addValue("pselect", (byte)GameEventPieceSelect.user);
             field.Board.mBoardData.mGameEvents[0].addValue("tileId", (int[])[4006]);
             GameEventManager.init(field.Board);

@@ -47,7 +47,8 @@ public sealed class DecisionTests : IDisposable
     [Fact]
     public void Weighing_its_chances_changes_nobody()
     {
-        var unit = Unit(Sword, 4001, Find(ExtraAction.extraAction_none, ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_killedEnemyInKillList, ai_filter.ai_filter_unFightBackInKillList, ai_filter.ai_filter_AliveOnFightbackInKillList),
+        var unit = Unit(Sword, 4001, Find(ExtraAction.extraAction_none, ai_filter.ai_filter_enemyInMovePath, ai_filter.ai_filter_killedEnemyInKillList,
+            ai_filter.ai_filter_unFightBackInKillList, ai_filter.ai_filter_AliveOnFightbackInKillList),
             Do(2, ai_action.ai_action_attack_daiji), Do(3, ai_action.ai_action_attack_daiji));
         var enemy = field.Place(Sword, User, 4003);
         var heard = field.Listen();
@@ -61,7 +62,8 @@ public sealed class DecisionTests : IDisposable
     [Fact]
     public void A_wish_that_nobody_meets_leaves_all_of_them()
     {
-        var unit = Unit(Sword, 4001, Find(ExtraAction.extraAction_findNeareast, ai_filter.ai_filter_allEnemy, ai_filter.ai_filter_targetTypeHasGeneral), Do(2, ai_action.ai_action_attack_daiji), Do(3, ai_action.ai_action_attack_daiji));
+        var unit = Unit(Sword, 4001, Find(ExtraAction.extraAction_findNeareast, ai_filter.ai_filter_allEnemy, ai_filter.ai_filter_targetTypeHasGeneral),
+            Do(2, ai_action.ai_action_attack_daiji), Do(3, ai_action.ai_action_attack_daiji));
         var enemy = field.Place(Sword, User, 1007);
         unit.excuteAi();
         Assert.Same(enemy, unit.m_aiAttackTarget);

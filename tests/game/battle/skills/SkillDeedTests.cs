@@ -236,7 +236,8 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
     [Fact]
     public void No_skill_of_the_table_is_forgotten()
     {
-        var known = SkillValueTests.Rows.Concat(SkillValueTests.Awakenings).Select(static row => (int)row[0]).Concat(deeds.Keys).Concat(SkillValueTests.Regainings.Select(static row => (int)row[0])).ToHashSet();
+        var known = SkillValueTests.Rows.Concat(SkillValueTests.Awakenings).Select(static row => (int)row[0]).Concat(deeds.Keys)
+            .Concat(SkillValueTests.Regainings.Select(static row => (int)row[0])).ToHashSet();
         Assert.Equal([], GameConfigData.mSkillConfig.Keys.Where(skill => !known.Contains(skill)));
     }
 

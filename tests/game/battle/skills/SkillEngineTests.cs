@@ -60,7 +60,8 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
     {
         field.With(0);
         Assert.Empty(GameConfigData.mBuffConfig.Values.Where(static buff => BuffWords.Of(buff).Length == 0).Select(static buff => buff.Name));
-        Assert.Equal(("defence -25%", "attack +26%", "loses 5% each turn"), (BuffWords.Of(GameConfigData.mBuffConfig[33]), BuffWords.Of(GameConfigData.mBuffConfig[1], level: 2), BuffWords.Of(GameConfigData.mBuffConfig[21])));
+        Assert.Equal(("defence -25%", "attack +26%", "loses 5% each turn"),
+            (BuffWords.Of(GameConfigData.mBuffConfig[33]), BuffWords.Of(GameConfigData.mBuffConfig[1], level: 2), BuffWords.Of(GameConfigData.mBuffConfig[21])));
     }
 
     /// <summary>A general's ability with a class of units raises the attack and defence of his own unit, and of no other.</summary>

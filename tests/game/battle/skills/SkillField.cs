@@ -79,7 +79,8 @@ public sealed class SkillField : IDisposable
     internal (float Begun, float Answered) Value(FormulaType kind, PiecesLogic unit, PiecesLogic other)
     {
         var defends = kind is FormulaType.Formula_defPecent or FormulaType.Formula_MissRate or FormulaType.Formula_damageReducePecent;
-        var (first, second) = defends ? (global::Fight.Between(other, unit), global::Fight.Between(unit, other, BlowPhase.Answer)) : (global::Fight.Between(unit, other), global::Fight.Between(other, unit, BlowPhase.Answer));
+        var (first, second) = defends ? (global::Fight.Between(other, unit), global::Fight.Between(unit, other, BlowPhase.Answer))
+            : (global::Fight.Between(unit, other), global::Fight.Between(other, unit, BlowPhase.Answer));
         return (Percent(unit.getFormulaChainValue(kind, other, first)), Percent(unit.getFormulaChainValue(kind, other, second)));
 
         float Percent(float value) => MathF.Round(kind is FormulaType.Formula_atkPecent or FormulaType.Formula_defPecent or FormulaType.Formula_damageAddPecent

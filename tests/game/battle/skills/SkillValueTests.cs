@@ -15,7 +15,8 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
     /// <param name="When">Makes the situation in which the skill works. Before that the skill does nothing.</param>
     /// <param name="Unless">Ends the situation in which the skill works.</param>
     /// <param name="NotAgainst">A kind of enemy against which the skill does nothing.</param>
-    sealed record Row(int Skill, FormulaType Kind, float Adds, Action<SkillField>? When = null, Action<SkillField>? Unless = null, int Me = Foot, int Foe = Foot, int NotAgainst = 0, int There = There);
+    sealed record Row(int Skill, FormulaType Kind, float Adds, Action<SkillField>? When = null,
+        Action<SkillField>? Unless = null, int Me = Foot, int Foe = Foot, int NotAgainst = 0, int There = There);
 
     static readonly Row[] rows =
     [
@@ -102,7 +103,8 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
         new(50014, Critical, 15), new(50015, Critical, 15, NotAgainst: Horse), new(50016, Critical, 15, Foe: Horse, NotAgainst: Foot), new(50017, Formula_CriticalVal, 15), new(50018, Dodge, 15),
         new(50023, Attack, 15, When: static at => at.Field.SetGround(Here, 16)), new(50024, Attack, 15, When: static at => at.Field.SetGround(Here, 14)),
         new(50025, Defence, 15, When: static at => at.Place(Town, User, Here)), new(50026, Attack, 15, When: static at => at.Me.setShiqi(70)),
-        new(50027, Defence, 15, When: static at => at.Strength(at.Me, 39)), new(50028, Critical, 15, Unless: static at => at.Ride(1)), new(50029, Damage, 15, When: static at => at.Strength(at.Foe, 49)),
+        new(50027, Defence, 15, When: static at => at.Strength(at.Me, 39)), new(50028, Critical, 15, Unless: static at => at.Ride(1)),
+        new(50029, Damage, 15, When: static at => at.Strength(at.Foe, 49)),
     ];
 
     public static IEnumerable<object[]> Awakenings => awakenings.Select(static (row, i) => (object[])[row.Skill, i]);

@@ -61,7 +61,8 @@ public sealed class LegionScreenTests : IDisposable
     public void The_leader_of_a_wing_and_that_of_the_middle_change_places()
     {
         var (middle, wing) = (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId);
-        BroadcastCenter.BoradCast(ConstantData.DeployGeneral, DataBundle.getDefaultBundle().setValue("LegionId", 0).setValue("LegionPosition", LegionPositon.MainGeneralPos).setValue("GeneralId", wing));
+        BroadcastCenter.BoradCast(ConstantData.DeployGeneral,
+            DataBundle.getDefaultBundle().setValue("LegionId", 0).setValue("LegionPosition", LegionPositon.MainGeneralPos).setValue("GeneralId", wing));
         Assert.Equal((wing, middle), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId));
     }
 

@@ -287,7 +287,8 @@ public sealed class BattleScreenTests
         var general = battle.Mine[0];
         general.addGeneral(301);
         general.piecesDie(null);
-        battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0, Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
+        battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0,
+            Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
         Assert.False(battle.IsOpen("turnpanel"));
         battle.Press(Key.Enter);
         Assert.True(battle.IsOpen("turnpanel") && !battle.Board.IsComputersTurn);

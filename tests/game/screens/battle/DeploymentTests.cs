@@ -59,7 +59,8 @@ public sealed class DeploymentTests : IDisposable
         Begin("full", "Level_206");
         game.Run(0.5f);
         var window = game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!.Box!;
-        PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile, unit.mBoardTileLogic!.mTile) <= 4))];
+        PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
+            unit.mBoardTileLogic!.mTile) <= 4))];
         Assert.True(near.Length > 2 && window.Height > 0);
         Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > window.Width || 720 - On(unit.mBoardTileLogic!).Y > window.Height)));
     }

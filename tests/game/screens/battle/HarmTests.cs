@@ -55,5 +55,6 @@ public sealed class HarmTests : IDisposable
         Assert.Null(Board.Harms.Of(battle.Mine[0]));
     }
 
-    PiecesLogic Build(int kind) => Board.BuildPieces(kind, battle.Mine[0].CountryIdx, Board.getUserPlayerId(), Board.mDicBoard.Values.First(static tile => tile.PiecesCount == 0 && !tile.IsSea()), -1)!;
+    PiecesLogic Build(int kind) =>
+        Board.BuildPieces(kind, battle.Mine[0].CountryIdx, Board.getUserPlayerId(), Board.mDicBoard.Values.First(static tile => tile.PiecesCount == 0 && !tile.IsSea()), -1)!;
 }

@@ -58,7 +58,8 @@ public sealed class HoverTests : IDisposable
     {
         var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
         battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
-        var (near, far) = unit.moveAblePath.SelectMany(near => unit.moveAblePath, static (near, far) => (near, far)).First(pair => Away(pair.near, pair.far) > 2 && Away(pair.near, unit.mBoardTileLogic!) > 1);
+        var (near, far) = unit.moveAblePath.SelectMany(near => unit.moveAblePath,
+            static (near, far) => (near, far)).First(pair => Away(pair.near, pair.far) > 2 && Away(pair.near, unit.mBoardTileLogic!) > 1);
         battle.Board.clearSelected();
         var target = battle.Board.BuildPieces(1021, 2, 2, near, -1)!;
         battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
@@ -133,7 +134,8 @@ public sealed class HoverTests : IDisposable
             battle.Game.Point(battle.OnScreen(target));
             battle.Game.Run(0.6f);
             var (card, place) = (battle.Screen.Object.Find("Canvas/pointerCard")!.Box!, battle.OnScreen(guard.getTopPieces()!.PlaceToStrike(target)!));
-            var isHidden = place.X + half.X > card.Position.X && place.X - half.X < card.Position.X + card.Size.X && place.Y + half.Y > card.Position.Y && place.Y - half.Y < card.Position.Y + card.Size.Y;
+            var isHidden = place.X + half.X > card.Position.X && place.X - half.X < card.Position.X + card.Size.X
+                && place.Y + half.Y > card.Position.Y && place.Y - half.Y < card.Position.Y + card.Size.Y;
             Assert.False(isHidden, $"target {battle.OnScreen(target)}, unit {place}, card {card.Position} {card.Size}");
             foe.removeWithoutDie("");
         }

@@ -181,7 +181,8 @@ public sealed class ResultTests
         PlayerData.m_payCount = -5_000;
         game.Press(Key.Space);
         game.Run(1);
-        var (silver, ofCard) = (PlayerData.Money, ShopEntries.RewardsOf(GameConfigData.mShopData[ShopEntries.MonthlyCard]).First(static reward => reward.m_rewardType == RewardType.TYPE_MONEY).m_rewardNum);
+        var (silver, ofCard) = (PlayerData.Money,
+            ShopEntries.RewardsOf(GameConfigData.mShopData[ShopEntries.MonthlyCard]).First(static reward => reward.m_rewardType == RewardType.TYPE_MONEY).m_rewardNum);
         game.Click("btn_card");
         game.Click("btn_buy_svip");
         game.Press(Key.Enter);
