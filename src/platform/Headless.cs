@@ -74,7 +74,7 @@ public sealed class Headless : IDisposable
     /// <inheritdoc cref="Click(SceneObject, bool)"/>
     public void Click(Vector2 point, int finger = 0, bool isHasty = false)
     {
-        if (!isHasty) World.Input.BeginDeed();
+        if (!isHasty) World.Input.Hands.Forget();
         if (finger == 0) World.Input.Add(new(InputKind.PointerMove, point));
         World.Input.Add(new(InputKind.PointerDown, point, finger));
         Frame();
@@ -92,7 +92,7 @@ public sealed class Headless : IDisposable
     /// <param name="held">Seconds for which the pointer rests at the end before it is released.</param>
     public void Drag(Vector2 from, Vector2 to, int frames = 10, float held = 0)
     {
-        World.Input.BeginDeed();
+        World.Input.Hands.Forget();
         World.Input.Add(new(InputKind.PointerDown, from));
         Frame();
         for (var i = 1; i <= frames; i++)
@@ -114,7 +114,7 @@ public sealed class Headless : IDisposable
     /// <inheritdoc cref="Click(SceneObject, bool)"/>
     public void Press(Key key, bool control = false, bool isHasty = false)
     {
-        if (!isHasty) World.Input.BeginDeed();
+        if (!isHasty) World.Input.Hands.Forget();
         World.Input.Add(new(InputKind.KeyDown, Key: key, Control: control));
         Frame();
         World.Input.Add(new(InputKind.KeyUp, Key: key));

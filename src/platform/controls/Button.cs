@@ -45,7 +45,7 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
     /// <returns>True when the button could be clicked.</returns>
     public bool PressByKey()
     {
-        if (Object.World?.Input is not { } input || !input.Route.Reaches(Object) || !input.Taps.MayPress(this)) return false;
+        if (Object.World?.Input is not { } input || !input.Route.Reaches(Object) || !input.Hands.MayPress(this)) return false;
         DoClick();
         return true;
     }

@@ -20,12 +20,12 @@ public sealed class Input
     {
         this.world = world;
         Route = new PointerRoute(world);
-        Taps = new KeyTaps(world);
+        Hands = new HastyHands(world);
     }
 
     internal PointerRoute Route { get; }
 
-    internal KeyTaps Taps { get; }
+    internal HastyHands Hands { get; }
 
     /// <summary>Returns what the keys Enter and space would act on now, such as a screen, and whether it asks a question. The game sets this function.</summary>
     public Func<(object? Thing, bool IsQuestion)> InFront { internal get; set; } = static () => default;
@@ -81,13 +81,6 @@ public sealed class Input
     /// <summary>When the player last used mouse, fingers or keys, in seconds of real time.</summary>
     public double LastUsed { get; private set; }
 
-    /// <summary>Makes the next press count as intended, however soon it follows the last one.</summary>
-    internal void BeginDeed()
-    {
-        Route.Forget();
-        Taps.Forget();
-    }
-
     internal void Add(InputEvent happened) => waiting.Enqueue(happened);
 
     internal void Step()
@@ -131,7 +124,7 @@ public sealed class Input
             case InputKind.PointerDown:
                 Pointer = happened.Position;
                 IsByFinger = happened.Finger > 0;
-                if (!Route.Counts(happened.Position)) break;
+                if (!Hands.Counts(happened.Position)) break;
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);
@@ -166,12 +159,12 @@ public sealed class Input
                 break;
             // Keys that are typed into a text field reach nothing else: the Escape that leaves the field must not close the screen, too.
             case InputKind.KeyDown when world.FocusedInput is { } field:
-                if (Taps.Counts(happened.Key)) field.Type(happened);
+                if (Hands.Counts(happened.Key)) field.Type(happened);
                 break;
             case InputKind.KeyDown when !held.Add(happened.Key):
                 again.Add(happened.Key);
                 break;
-            case InputKind.KeyDown when Taps.Counts(happened.Key):
+            case InputKind.KeyDown when Hands.Counts(happened.Key):
                 WithControl = happened.Control;
                 went.Add(happened.Key);
                 break;

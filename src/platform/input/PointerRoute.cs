@@ -6,16 +6,10 @@ namespace Platform;
 sealed class PointerRoute(World world)
 {
     /// <summary>Distance in screen units. A pressed pointer that moves further than this drags.</summary>
-    const float DragDistance = 10;
-
-    /// <summary>Seconds. A press that follows the last one sooner than this may be the second half of an accidental double click.</summary>
-    public const float Haste = 0.4f;
+    public const float DragDistance = 10;
 
     readonly Dictionary<int, Hold> holds = [];
     SceneObject? hovered;
-
-    /// <summary>The last press that counted: its time, its position and its control. The control is null for a press on the bare board.</summary>
-    (double Time, Vector2 Point, FoundControl? Control) last = (double.NegativeInfinity, default, null);
 
     sealed class Hold
     {
@@ -49,19 +43,8 @@ sealed class PointerRoute(World world)
         return at != null;
     }
 
-    /// <summary>Makes the next press count, however soon it comes.</summary>
-    public void Forget() => last.Time = double.NegativeInfinity;
-
-    /// <returns>False for the second press of an accidental double click that would reach another control than the first.</returns>
-    public bool Counts(Vector2 point)
-    {
-        var (now, hit) = (world.Clock.RealTime, Hit(point));
-        var found = (Listener<IClicked>(hit) ?? hit)?.Object;
-        var isHasty = now - last.Time < Haste && Vector2.Distance(point, last.Point) < DragDistance;
-        if (isHasty && (found == null ? last.Control != null : last.Control?.Is(found) != true)) return false;
-        last = (now, point, found == null ? null : new(found));
-        return true;
-    }
+    /// <summary>The control that a click at this point would press; null on the bare board.</summary>
+    public SceneObject? Reached(Vector2 point) => (Listener<IClicked>(Hit(point)) ?? Hit(point))?.Object;
 
     public void Press(int finger, Vector2 point)
     {

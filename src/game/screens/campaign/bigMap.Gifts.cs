@@ -6,9 +6,6 @@ public sealed partial class bigMap
 
     [Control("Canvas/bg/rightPanel")] SceneObject mRightPanel = null!;
 
-    /// <summary>Counts the clicks on a pack while its page opens, so that only the first one counts.</summary>
-    int clickGiftCount;
-
     static int FirstCharge => Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
 
     void WireGifts()
@@ -34,16 +31,10 @@ public sealed partial class bigMap
         var button = mRightPanel.Get<Button>(name);
         HintAt(name, entry);
         button.Click.Clear();
-        button.Click.Add(() =>
+        button.Click.Add(() => Counter.Open(GameConfigData.mShopData[entry], () =>
         {
-            // Two quick clicks open only one page.
-            if (clickGiftCount++ > 0) return;
-            Counter.Open(GameConfigData.mShopData[entry], () =>
-            {
-                clickGiftCount = 0;
-                if (this.Alive()) RefreshTurnGift();
-            });
-        });
+            if (this.Alive()) RefreshTurnGift();
+        }));
     }
 
     void HintAt(string button, int entry) => mRightPanel.Get<HoverHint>(button).m_words = GameConfigData.mShopData[entry].m_name;
