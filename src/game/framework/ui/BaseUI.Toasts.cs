@@ -61,12 +61,9 @@ public abstract partial class BaseUI
     {
         if (toast.Alive()) toast.Destroy();
         toast = message;
-        var place = new Vector2(0, ToastHeight - canvas.Box!.Height / 2);
-        var wish = ScreenArea.Around(World.Current.ToScreen(canvas, new(place, 0)), message.Box!.Size);
-        // Otherwise near the upper or the lower edge.
-        var free = Room.BetweenBars(ShortRise);
-        place += Room.Find(message, Rank.Passing, [wish, wish.Moved(new(0, free.Size.Y)), wish.Moved(new(0, -free.Size.Y))], free).Low - wish.Low;
-        message.Place.LocalPosition = new(place.X, place.Y - (Room == Room.Empty ? ToastRise : ShortRise), 0);
+        var wish = ScreenArea.Around(World.Current.ToScreen(canvas, new(0, ToastHeight - canvas.Box!.Height / 2, 0)), message.Box!.Size);
+        var place = World.Current.ScreenToLocal(canvas, Room.Find(message, Rank.Passing, [wish], Room.BetweenBars(ShortRise)).Middle);
+        message.Place.LocalPosition = new(place.X, place.Y - (this is GameUI ? ShortRise : ToastRise), 0);
         var rise = message.Tween(1).LocalY(place.Y);
         var end = message.Tween(fade).Delay(ToastPause).Alpha(0).Then(message.Destroy);
         if (!unscaled) return;

@@ -46,8 +46,8 @@ public abstract partial class BaseUI : Component
 
     public Canvas? getCanvas() => m_Canvas;
 
-    /// <summary>Finds places for what comes up over this screen.</summary>
-    internal virtual Room Room => Room.Empty;
+    /// <summary>What the screen shows now. <see cref="Room"/> leaves it free when something else opens.</summary>
+    internal virtual IEnumerable<Shown> Shown => [];
 
     [Outside] public int getSortOrder() => m_Canvas?.Order ?? 0;
 

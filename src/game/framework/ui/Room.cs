@@ -25,45 +25,53 @@ enum Rank
 readonly record struct Shown(ScreenArea Area, Rank Rank, SceneObject? Thing = null);
 
 /// <summary>Finds a place for whatever comes up on a screen, so that it covers nothing that matters more.</summary>
-/// <param name="all">Tells what the screen shows now.</param>
-sealed class Room(Func<IEnumerable<Shown>> all)
+static class Room
 {
     /// <summary>So many square units may be covered: nobody misses them.</summary>
     const float Trifle = 40;
 
-    /// <summary>Where to look when all wishes are taken: so many places from left to right and from below to above.</summary>
-    const int Columns = 13, Rows = 9;
+    /// <summary>Where to look when all wishes are taken: so many places to each side, close together at first, and the last one this far away, in units of the screen.</summary>
+    const int Steps = 9, Farthest = 650;
 
     /// <summary>So often whoever has a place looks whether something has come up there.</summary>
     const float LookSeconds = 0.1f;
 
-    /// <summary>For screens that show nothing which has to be kept free.</summary>
-    public static readonly Room Empty = new(static () => []);
+    /// <summary>Ways from the best wish to all these places, the shortest first.</summary>
+    static readonly Vector2[] ways =
+    [
+        .. from x in Enumerable.Range(-Steps, 2 * Steps + 1)
+           from y in Enumerable.Range(-Steps, 2 * Steps + 1)
+           let way = new Vector2(x * Math.Abs(x), y * Math.Abs(y)) * Farthest / (Steps * Steps)
+           orderby way.Length()
+           select way,
+    ];
 
     /// <param name="thing">What needs room. It is not in its own way.</param>
     /// <param name="wishes">Places for it, the best first.</param>
     /// <param name="within">The part of the screen that it must not leave.</param>
-    /// <param name="others">What else it must not cover.</param>
-    public ScreenArea Find(SceneObject thing, Rank rank, IEnumerable<ScreenArea> wishes, ScreenArea within, params IEnumerable<Shown> others)
+    /// <param name="others">What it must not cover, besides what its screen shows.</param>
+    public static ScreenArea Find(SceneObject thing, Rank rank, IEnumerable<ScreenArea> wishes, ScreenArea within, params IEnumerable<Shown> others)
     {
         Shown[] taken = [.. Taken(thing, rank), .. others];
         ScreenArea[] places = [.. wishes.Select(wish => wish.Within(within))];
         var best = places[Best(places, taken)];
         // Nothing goes far away because of units that it hides for a moment.
         if (!taken.Any(shown => shown.Rank != Rank.Units && best.Covers(shown.Area) > Trifle)) return best;
-        var (size, free) = (best.Size, within.Size - best.Size);
-        places =
-        [
-            .. places, .. from place in Enumerable.Range(0, Columns * Rows)
-                          let low = within.Low + free * new Vector2(place % Columns / (Columns - 1f), place / Columns / (Rows - 1f))
-                          orderby Vector2.Distance(low, best.Low)
-                          select new ScreenArea(low, low + size).Within(within),
-        ];
+        places = [.. places, .. ways.Select(way => best.Moved(way).Within(within))];
         return places[Best(places, taken)];
     }
 
-    /// <summary>What a thing of this rank must not cover.</summary>
-    public IEnumerable<Shown> Taken(SceneObject thing, Rank rank) => all().Where(shown => shown.Rank <= rank && shown.Thing != thing);
+    /// <summary>Puts a control to its usual position between the bars, or as near to it as there is room.</summary>
+    public static void Put(SceneObject thing, Rank rank, Vector2 usual)
+    {
+        thing.Box!.Position = usual;
+        var area = ScreenArea.Of(thing);
+        thing.Box.Position += Find(thing, rank, [area], BetweenBars()).Low - area.Low;
+    }
+
+    /// <summary>What a thing of this rank must not cover on its screen.</summary>
+    public static IEnumerable<Shown> Taken(SceneObject thing, Rank rank) =>
+        thing.GetUpwards<BaseUI>()?.Shown.Where(shown => shown.Rank <= rank && shown.Thing != thing) ?? [];
 
     /// <returns>The number of the first place that covers least of what matters most.</returns>
     public static int Best(IReadOnlyList<ScreenArea> places, IEnumerable<Shown> taken)
@@ -85,20 +93,6 @@ sealed class Room(Func<IEnumerable<Shown>> all)
         if (now < next) return false;
         next = now + LookSeconds;
         return true;
-    }
-
-    /// <summary>All around a part of the screen, for what must not leave it.</summary>
-    public static IEnumerable<Shown> Beyond(ScreenArea free)
-    {
-        var far = new Vector2(1000);
-        var all = new ScreenArea(free.Low - far, free.High + far);
-        ScreenArea[] sides =
-        [
-            all with { High = new(all.High.X, free.Low.Y) }, all with { Low = new(all.Low.X, free.High.Y) },
-            all with { High = new(free.Low.X, all.High.Y) }, all with { Low = new(free.High.X, all.Low.Y) },
-        ];
-        return from area in sides
-               select new Shown(area, Rank.Numbers);
     }
 
     /// <summary>The screen between the bars of a battle; elsewhere all of it.</summary>

@@ -45,7 +45,8 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     /// <summary>Where a mark is seen that lies on a tile.</summary>
     public static ScreenArea OfMark(SceneObject mark) => OnBoard(mark, (0.4f, 0.3f, 0.3f));
 
-    static ScreenArea OnBoard(SceneObject thing, (float Side, float Above, float Below) reach)
+    /// <param name="reach">How far it reaches around the middle of its tile, in halves of the tile's width.</param>
+    public static ScreenArea OnBoard(SceneObject thing, (float Side, float Above, float Below) reach)
     {
         if (World.Current.MainCamera is not { } camera) return default;
         var (middle, side) = (camera.ToScreen(thing.Place.Position), camera.ToScreen(thing.Place.Position + new Vector3(HalfTile, 0, 0)));

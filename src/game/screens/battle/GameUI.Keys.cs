@@ -117,7 +117,7 @@ public sealed partial class GameUI
         else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (lookout.IsOpen) lookout.Return();
-        else if (HarmCards.AreShown) PutHarmsAway();
+        else if (HarmCards.AreShown) HarmCards.PutAway();
         else if (ChallengeEffects.Close()) { }
         else if (SkillList.IsOpen) SkillList.Close();
         else if (m_missionPanelOpen && !hasObjectivesBeside) closeMissionPanel();

@@ -1,7 +1,7 @@
 /// <summary>The window with the objectives. Their eyes show the places on the map that they are about.</summary>
 public sealed partial class GameUI
 {
-    const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f, ReturnSeconds = 0.5f;
+    const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f;
 
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject objectiveWindow = null!;
@@ -98,21 +98,15 @@ public sealed partial class GameUI
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
         OpenObjectives(false);
         FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
-        var home = camera.Place.Position;
         endTour = comesHome =>
         {
-            mBoardLogic.StopTour();
-            camera.Object.StopTweens();
-            if (comesHome) camera.Object.Tween(ReturnSeconds).Position(home);
-            Release();
-        };
-        begin(() => camera.Object.Tween(ReturnSeconds).Delay(ReturnSeconds).Position(home).Then(Release));
-
-        void Release()
-        {
             endTour = null;
+            mBoardLogic.StopTour();
+            if (comesHome) camera.GoHome();
+            else camera.StandStill();
             FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
             TeachManager.OnDone(teach_step.teach_showGameTarget);
-        }
+        };
+        begin(() => endTour?.Invoke(true));
     }
 }

@@ -59,19 +59,6 @@ public sealed partial class GameUI
     public void keyHarmsAway()
     {
         AudioManager.playAudio("click_off");
-        PutHarmsAway();
-    }
-
-    void PutHarmsAway()
-    {
         HarmCards.PutAway();
-        PlaceRoundLine();
-    }
-
-    /// <summary>Places the line of news below the cards about damage, if there are any.</summary>
-    void PlaceRoundLine()
-    {
-        const float below = 64, room = 66;
-        roundLine.Object.Box!.Position = new(0, -below - (HarmCards.AreShown ? room : 0));
     }
 }

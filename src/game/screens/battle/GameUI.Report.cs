@@ -13,7 +13,6 @@ public sealed partial class GameUI
     void InitReport() => mTrunPanel.Closed = () =>
     {
         HarmCards.Show();
-        PlaceRoundLine();
         BeginTurn();
     };
 
@@ -47,8 +46,7 @@ public sealed partial class GameUI
         else
         {
             HarmCards.Show();
-            PlaceRoundLine();
-            fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
+                fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

@@ -5,16 +5,13 @@ public sealed partial class GameUI
 {
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
-    /// <summary>The card with the values of the chosen unit, for lessons.</summary>
-    internal SceneObject CardOfChosen => unitCard;
-
     /// <summary>The unit on the card, and all values on which the card depends. The card is filled anew when one of them changes.</summary>
     (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, int General, bool IsConstructing) shown;
 
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
-        if (HarmCards.AreRead) PutHarmsAway();
+        if (HarmCards.AreRead) HarmCards.PutAway();
         TellWhatIsAwaited();
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
         // While the unit moves it stands on no tile. The card stays as it is.

@@ -153,7 +153,7 @@ public sealed partial class GameUI : BaseUI
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
         // A report that closes would show them, too.
-        PutHarmsAway();
+        HarmCards.PutAway();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
         ChallengeEffects.Close();

@@ -30,13 +30,12 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
     /// <summary>What lies near is seen, too.</summary>
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
-        var from = camera.Place.Position;
-        LookAt(camera, next.Place.Position);
-        var there = camera.Place.Position;
-        BoardTileLogic[] shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
-        camera.Place.Position = from;
-        camera.StandStill();
-        camera.Object.Tween(MianCamera.MoveSeconds).Position(there);
+        BoardTileLogic[] shown = [];
+        FingerContral.s_Instance?.Glide(() =>
+        {
+            LookAt(camera, next.Place.Position);
+            shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
+        });
         seen.AddRange(shown);
         IsOpen = true;
         foreach (var tile in shown) board.showTargetTileTip(tile.Object);

@@ -32,7 +32,7 @@ public sealed class PointerCard : Component
         FindRoom([.. ways.Select(way => tile.Beside(way, size, Gap)), .. ways.Select(way => both.Beside(way, size, Gap))]);
     }
 
-    void FindRoom(params IEnumerable<ScreenArea> wishes) => Object.Box!.Position = Object.GetUpwards<BaseUI>()!.Room.Find(Object, Rank.Passing, wishes, Room.BetweenBars(Margin)).Low;
+    void FindRoom(params IEnumerable<ScreenArea> wishes) => Object.Box!.Position = Room.Find(Object, Rank.Passing, wishes, Room.BetweenBars(Margin)).Low;
 
     /// <summary>What comes up later has the right of way.</summary>
     protected override void FrameStep()

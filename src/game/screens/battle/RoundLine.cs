@@ -14,6 +14,11 @@ public sealed class RoundLine : Component
     /// <summary>The first one is read now, or again after the new round.</summary>
     readonly Queue<string> stars = [];
 
+    /// <summary>Its position below the counter of rounds. The line stands there unless something else does.</summary>
+    Vector2 usual;
+
+    protected override void WakeStep() => usual = Object.Box!.Position;
+
     /// <summary>Somebody may still be reading of his turn.</summary>
     public bool IsShown { get; private set; }
 
@@ -55,6 +60,7 @@ public sealed class RoundLine : Component
         Tell("oil", materials.materials_wood);
         Tell("steel", materials.materials_steel);
         Object.Active = true;
+        Room.Put(Object, Rank.Reading, usual);
         Object.StopTweens();
         var fade = Object.Get<FadeGroup>()!;
         fade.Alpha = 0;

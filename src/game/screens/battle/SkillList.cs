@@ -75,9 +75,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         sign.Active = box.Active = true;
         box.Get<Text>("txt_title").Content = sc.m_name;
         box.Get<Text>("txt").Content = GameUI.WordsOf(sc, LevelOf(unit, sc));
-        box.Box!.Position = home;
-        var area = ScreenArea.Of(box);
-        box.Box.Position += screen.Room.Find(box, Rank.Reading, [area], Room.BetweenBars()).Low - area.Low;
+        Room.Put(box, Rank.Reading, home);
         if (wasOpen) return;
         box.Get<FadeGroup>()!.Alpha = 0;
         box.Tween(FadeInSeconds).Alpha(1);

@@ -114,7 +114,7 @@ public sealed partial class GuideManager
         if (step.mQuitTrigger == QuitTrigger.QuitTrigger_allScreen || step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && !waitsForClick) overlay.Clicked = nextGuide;
         overlay.ShowMaskAnima = step.mShowMaskAnima;
         overlay.ShowHand(step.mShowHand && waitsForClick);
-        if (screen.invokExposeFun<SceneObject>(Shown) is { } likeness) overlay.KeepsClearOf = () => [ScreenArea.Of(likeness)];
+        overlay.KeepsClearOf = screen.invokExposeFun<SceneObject>(Shown);
         if (!step.mShowMask) overlay.setMaskColor(0, 0, 0, 0);
         if (waitsForClick) overlay.resumeTouchFromBlock();
         else overlay.blockTouch();

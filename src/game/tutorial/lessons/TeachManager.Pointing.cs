@@ -77,28 +77,12 @@ public sealed partial class TeachManager
         overlay.Clicked = read;
         overlay.ShowHand(read == null);
         overlay.setExitClickedCallback(AskToEnd);
-        overlay.KeepsClearOf = WhoIsSeen(step);
         overlay.ShowsSurroundings = step.mStep is teach_step.teach_moveToTarget or teach_step.teach_attackTarget;
         if (at == overlay.Object.Parent) overlay.setTargetObject(null, null);
         else overlay.setTargetObject(at, bright, mayUseAll: step.mStep == teach_step.teach_selectCMD);
         if (read != null) overlay.blockTouch();
         else overlay.resumeTouchFromBlock();
         overlay.setDescrib(key.Length > 0 ? TextNumbers.Fill(Msg.getMsgByKey(key)) : "");
-    }
-
-    /// <summary>
-    /// The areas that the words of the lesson must not cover: the chosen unit and its values. Before an attack also the target, and the tile from which the
-    /// unit will attack.
-    /// </summary>
-    Func<IEnumerable<ScreenArea>> WhoIsSeen(TeachData step)
-    {
-        var target = step.mStep == teach_step.teach_attackTarget ? mTargetTile : null;
-        var stand = target != null && mBoardLogic.CurSelectedTile is { Chosen: { } unit } from && from.DeedOf(target) == TapDeed.GoAndAttack ? unit.PlaceToStrike(target) : null;
-        return () =>
-        [
-            .. from tile in (BoardTileLogic?[])[mBoardLogic.CurSelectedTile, target, stand] where tile != null select ScreenArea.OfUnit(tile.Object, hasNumbers: target != null),
-            .. from card in (SceneObject?[])[mGameView.CardOfChosen] where card is { ActiveInScene: true } select ScreenArea.Of(card),
-        ];
     }
 
     /// <summary>The canvas on which the pointing hand is drawn: that of the control's own screen. For a thing on the board it is the canvas of the battle.</summary>

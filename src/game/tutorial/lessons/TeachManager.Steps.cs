@@ -29,7 +29,7 @@ public sealed partial class TeachManager
             return null;
         }
         if (ThingOf(step) is not { } find) return "it names nothing that is there";
-        if (find() is { Box: null } place) Show(place);
+        if (find() is { Box: null } place) mBoardLogic.View.Show(place);
         aim = new(() => (find(), null, 0), nextTeach);
         return null;
     }
@@ -114,13 +114,8 @@ public sealed partial class TeachManager
     void PointAtTile(BoardTileLogic tile)
     {
         mTargetTile = tile;
-        Show(tile.Object);
+        mBoardLogic.View.Show(tile.Object);
         aim = new(() => (tile.Object, null, 0), BeginsAgain: true);
-    }
-
-    static void Show(SceneObject place)
-    {
-        if (MianCamera.Main is { } camera && !camera.ShowsWell(place.Place.Position)) camera.CameraMove(place);
     }
 
     void ChooseAgain()

@@ -50,6 +50,9 @@ sealed class BattleView(BoardLogic board)
         MianCamera.Main?.Uncover([own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()], TileSize);
     }
 
+    /// <summary>Shows a tile of which a lesson tells.</summary>
+    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize);
+
     /// <summary>One of the others does something that the player should see.</summary>
     /// <param name="goal">Where it goes, or whom it strikes.</param>
     /// <returns>Whether the map moves there first.</returns>

@@ -1,6 +1,9 @@
 /// <summary>Bringing tiles out from under the controls and the edges of the screen.</summary>
 public sealed partial class MianCamera
 {
+    /// <summary>The board's camera, if the battle has one.</summary>
+    public static MianCamera? Main => World.Current.MainCamera?.Get<MianCamera>();
+
     /// <summary>A way that nobody sees.</summary>
     const float Nothing = 0.01f;
 

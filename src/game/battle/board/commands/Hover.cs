@@ -8,16 +8,6 @@ sealed class Hover(BoardLogic board)
 
     const float AtFeet = 1.7f;
 
-    /// <summary>Where the numbers of a blow may stand instead of over the heads, in steps to the side and upwards. The nearest place that is free counts.</summary>
-    static readonly Vector2[] places =
-    [
-        .. from side in Enumerable.Range(-3, 7)
-           from up in Enumerable.Range(-6, 13)
-           let way = new Vector2(side * 0.6f, up * AtFeet / 6)
-           orderby way.Length()
-           select way,
-    ];
-
     readonly List<SceneObject> way = [];
     readonly EnemyReach reach = new(board);
     readonly Ghost ghost = new(board);
@@ -153,15 +143,13 @@ sealed class Hover(BoardLogic board)
     /// <summary>The numbers give way to the bars, to what is being read, and to each other.</summary>
     void FindRoom()
     {
-        List<Shown> taken = [.. Room.Beyond(Room.BetweenBars()), .. board.mGameUI?.Readings ?? []];
+        List<Shown> taken = [.. board.mGameUI?.Shown.Where(static shown => shown.Rank == Rank.Reading) ?? []];
         foreach (var part in blowMark!.Children)
         {
-            var (area, middle) = (PlatesOf(part), World.Current.ToScreen(part));
-            var (right, up) = (World.Current.ToScreen(part, Vector3.UnitX) - middle, World.Current.ToScreen(part, Vector3.UnitY) - middle);
-            ScreenArea[] wishes = [.. places.Select(way => area.Moved(right * way.X + up * way.Y))];
-            var best = Room.Best(wishes, taken);
-            part.Place.LocalPosition += new Vector3(places[best], 0);
-            taken.Add(new(wishes[best], Rank.Reading));
+            var area = PlatesOf(part);
+            var place = Room.Find(part, Rank.Numbers, [area], Room.BetweenBars(), taken);
+            part.Place.LocalPosition = new(World.Current.ScreenToLocal(blowMark, World.Current.ToScreen(part) + place.Low - area.Low), 0);
+            taken.Add(new(place, Rank.Reading));
         }
     }
 

@@ -30,7 +30,7 @@ sealed class Tour(BoardLogic board)
             }
             board.showTargetTileTip(tile.Object);
             board.Dusk.LightUp([tile]);
-            if (MianCamera.Main?.CameraMove(tile.Object) is { } move) yield return Wait.For(move);
+            if (MianCamera.Main?.Visit(tile.Object) is { } move) yield return Wait.For(move);
             yield return Wait.Seconds(LookSeconds);
         }
         board.Dusk.LightUp([]);

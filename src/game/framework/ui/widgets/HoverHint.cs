@@ -56,8 +56,7 @@ public sealed class HoverHint : Component, IHovered
         var (own, size) = (ScreenArea.Of(Object), sheet.Box!.Size);
         Vector2[] ways = m_beside ? [new(-1, 0), new(1, 0)] : [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
         var within = new ScreenArea(new(Margin), World.Current.Screen.Size - new Vector2(Margin));
-        var room = Object.GetUpwards<BaseUI>()?.Room ?? Room.Empty;
-        var place = room.Find(sheet, Rank.Passing, ways.Select(way => own.Beside(way, size, Gap)), within, new Shown(own, Rank.Fight));
+        var place = Room.Find(sheet, Rank.Passing, ways.Select(way => own.Beside(way, size, Gap)), within, new Shown(own, Rank.Fight));
         sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(canvas, place.Middle), 0);
     }
 
