@@ -100,7 +100,7 @@ static class BattleMeasure
     }
 
     /// <summary>Runs the game at the pace of the window, because worker threads and tweens need their time.</summary>
-    /// <returns>The steps of all frames together, and the longest frame with its drawing, in milliseconds.</returns>
+    /// <returns>Work: the time of all frames together without drawing. Longest: the time of the longest frame with drawing. Both in milliseconds.</returns>
     internal static (double Work, double Longest) Play(World world, WindowlessPicture picture, Stopwatch clock, Func<Stopwatch, bool> isOver)
     {
         var (work, longest) = (0.0, 0.0);
@@ -126,7 +126,7 @@ static class BattleMeasure
             if (board.RoundCount == 2) saved = Enlarge(world, board.mBoardData.ToBytes());
         });
         Leave(world);
-        // The battle before deletes its own saved file when it ends. This job is written after that one.
+        // The battle that has just ended still deletes its saved file on a worker thread. The new file is written after that.
         var isWritten = false;
         world.Files.Run(() => File.WriteAllBytes(Global.mWritePath + Level + ".assets", saved), () => isWritten = true);
         while (!isWritten) world.Frame(0);

@@ -1,6 +1,6 @@
 /// <summary>
-/// Shows what the stage can do, a page for each of its abilities. Pages are templates below "Gallery/pages/";
-/// the list of them comes from the files, so a new page needs nothing else.
+/// A gallery of everything that the game's stage can draw, one page for each ability. To add a page, put a template into "Gallery/pages/"; it is listed by
+/// itself.
 /// </summary>
 public sealed class Gallery : Component
 {

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>A piece of coast with soldiers who show what they can do: ground, figures and camera without a battle.</summary>
+/// <summary>A piece of coast with soldiers, without a battle. It shows ground, figures and camera.</summary>
 public sealed class GalleryBoard : Component
 {
     const float TileWidth = 1.6f, RowStep = 1.3875f;
 
-    /// <summary>The ground, one letter a tile: sea, beach, plain, forest, hills, mountains, river, road.</summary>
+    /// <summary>The ground of the board, one letter for each tile: sea, beach, plain, forest, hills, mountains, river or road.</summary>
     static readonly string[] map =
     [
         "~~~~b..ffhhmm",

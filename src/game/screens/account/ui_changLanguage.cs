@@ -16,7 +16,7 @@ public sealed partial class ui_changLanguage : BaseUI
     VolumeSliders volumes = null!;
     bool? fillsScreen;
 
-    /// <summary>Leaves the battle, when this panel is its pause; otherwise null.</summary>
+    /// <summary>What the button "Leave" does when this panel is the pause of a battle; otherwise null.</summary>
     public Action? m_leave;
 
     /// <summary>Opens the panel above the screens that are open.</summary>

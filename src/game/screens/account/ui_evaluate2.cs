@@ -7,7 +7,7 @@ public sealed class ui_evaluate2 : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        // The soldiers in the picture sit around a fire, so they need more space.
+        // The soldiers in the picture sit around a fire, so the middle of their row stays free.
         ArmyScene.Fill(m_root.Find("scene/people")!, 4, gap: 150);
         Opinion.ShowReward(m_root.Find("button/madelIcon")!);
         m_root.Get<Button>("button").Click.Add(() =>

@@ -36,7 +36,7 @@ public sealed class CinemaView : BaseUI, IClicked
 
     Cinema mCurCinema = new();
 
-    /// <summary>The index of the next line.</summary>
+    /// <summary>The index of the dialogue's next line.</summary>
     int mCinemaFrameIdx;
 
     /// <summary>The animation of a new line. A click during it only finishes the animation.</summary>

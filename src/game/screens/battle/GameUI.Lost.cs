@@ -24,7 +24,7 @@ public sealed partial class GameUI
             row.Box!.Height = row.Child(0).Box!.Height;
         }
         var (area, height) = (list.Parent!.Box!, list.Children.Sum(static row => row.Box!.Height + LostGap) - LostGap);
-        // The band grows with the list, so that its margins above and below stay as they are.
+        // The band behind the cards grows with them, so that its margins above and below stay as they are.
         (band.Box!.Height, area.Height) = (band.Box.Height + height - area.Height, height);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class GameUI
     internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from)
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
-        // The card comes at once after a click that did nothing, because the player wants to know why.
+        // After a click that did nothing the card at the pointer appears at once, because the player wants to know why.
         pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
     }
 

@@ -80,7 +80,7 @@ public sealed partial class GameUI
         get
         {
             var round = NumberText.Of(mBoardLogic.RoundCount);
-            // The limit is also shown when another objective is already settled.
+            // The limit of rounds is shown even if another objective is already settled.
             return Array.Find(mBoardLogic.mBoardData.m_GameTask, static task => task.m_TurnNum > 0) is { m_TurnNum: var last } ? $"{round}/{last}" : round;
         }
     }

@@ -74,8 +74,8 @@ public sealed partial class GameUI
         icon.Tween(GrowSeconds).Delay(ShrinkAfter).Scale(0);
         if (act == null) return;
         UnClickOtherButton();
-        // The time is counted by the screen and not by the sign, so that clicks work again even if the unit is gone by then. The skill may block them anew for
-        // a move or a fight.
+        // The screen counts the time, not the skill's sign, so that clicks work again even if the unit is gone by then. The skill may block them anew for a
+        // move or a fight.
         After(ShrinkAfter + GrowSeconds, () =>
         {
             ClickOtherButton();

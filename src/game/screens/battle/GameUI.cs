@@ -51,7 +51,7 @@ public sealed partial class GameUI : BaseUI
         if (MianCamera.Main is { } camera) (camera.CoveredAbove, camera.CoveredBelow) = (HeightAbove, HeightBelow);
         setBackBtnVisiable(false);
         showCmd(null, null, []);
-        // While troops are being placed, their cards lie at the edge where these buttons stand.
+        // The buttons for ending the turn are hidden while troops are being placed, because the cards of the troops lie there.
         turnButtons.Active = false;
     }
 
@@ -144,7 +144,7 @@ public sealed partial class GameUI : BaseUI
 
     bool hasLeft;
 
-    /// <summary>The board alone remains.</summary>
+    /// <summary>Removes all controls at the end of the battle, so that only the board remains.</summary>
     internal void LeaveField()
     {
         if (hasLeft) return;
@@ -152,7 +152,7 @@ public sealed partial class GameUI : BaseUI
         fallen.Clear();
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
-        // A report that closes would show them, too.
+        // Close the cards about damage last, because closing the report of the round shows them again.
         HarmCards.PutAway();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;

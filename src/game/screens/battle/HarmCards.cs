@@ -1,6 +1,6 @@
 /// <summary>
-/// Whom the others have hit, and what they took or destroyed: a row of cards below the upper edge when the player's turn begins. It waits for nobody and goes
-/// with the first thing that he chooses on the board; later the pointer tells the same of each.
+/// Cards that say what enemies did to the player's units and buildings. They appear below the upper edge when his turn begins, and disappear when he chooses
+/// something on the board. After that the pointer tells the same about each unit.
 /// </summary>
 sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, SceneObject challenge)
 {
@@ -10,17 +10,17 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
 
     public bool AreShown => cards.Active;
 
-    /// <summary>The town that was chosen for the player: he has not looked away from the cards himself.</summary>
+    /// <summary>The town that the game has chosen for the player. The cards stay, because he has not chosen anything himself.</summary>
     BoardTileLogic? ledTo;
 
     public void LeadTo(BoardTileLogic place) => ledTo = place;
 
-    /// <summary>He has looked at something else.</summary>
+    /// <summary>True when the cards are no longer needed, because the player has chosen another tile or ended his turn.</summary>
     public bool AreRead => AreShown && (board.IsComputersTurn || board.CurSelectedTile is { } chosen && chosen != ledTo);
 
     Harm[] ToTell => GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst];
 
-    /// <summary>So much of the screen's upper edge the cards of this turn take, also while a report is read before they come; 0 if there will be none.</summary>
+    /// <summary>How much of the screen's upper edge the cards about damage cover in this turn, also before they appear. 0 if there are none.</summary>
     public float Depth => ToTell.Length == 0 ? 0 : cards.Box!.Height - cards.Box.Position.Y;
 
     public void Show()
@@ -31,10 +31,10 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
         cards.Active = all.Length > 0;
         cards.DestroyChildren();
         var grid = cards.Get<Grid>()!;
-        // In a challenge its effects stand at the right.
+        // In a challenge the signs of its effects stand on the right, so the cards get less room.
         grid.Columns = challenge.ChildCount == 0 ? 0 : Math.Max(2, (int)((cards.Box!.Width - challenge.Box!.Width) / (grid.Cell.X + grid.Spacing.X)));
         var fit = grid.ColumnsNow;
-        // The last card opens the rest.
+        // If there are too many cards, the last one opens the rest.
         foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
         away.Active = all.Length > 0;
         away.Box!.Position = new(margin + Math.Min(all.Length, fit) * (grid.Cell.X + grid.Spacing.X), cards.Box!.Position.Y);
@@ -77,6 +77,6 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
 
     static string LossOf(Harm harm) => $"-{Global.Whole(harm.Lost)}";
 
-    /// <summary>A sentence for the pointer, with each culprit's share where there are several.</summary>
+    /// <summary>The damage to a unit in one sentence, with the name of each attacker.</summary>
     public static string WordsOf(Harm harm) => harm.End != HarmEnd.None ? harm.Words() : Msg.getMsgByKey("key_hitBy", LossOf(harm), harm.Words());
 }

@@ -1,4 +1,4 @@
-/// <summary>The legions of the battle and the skills of their commanders. Each can be used once.</summary>
+/// <summary>The panel with the skills of the legions in this battle. Each commander can use his skill once.</summary>
 sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPanel panel)
 {
     const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
@@ -6,7 +6,10 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
 
     static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
 
-    /// <summary>The generals of the level's own legions that the player leads, and what each can do for all. A commander who fell is remembered.</summary>
+    /// <summary>
+    /// The legions that the level itself gives to the player, with the general, skill and level of each commander. They stay in this list when the commander
+    /// has fallen.
+    /// </summary>
     readonly Dictionary<AiLegionData, (int General, SkillConfig? Skill, int Level)> lent = [];
 
     public void Begin() => button.Click.Add(() =>
@@ -16,7 +19,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         Open([.. OwnLegions()]);
     });
 
-    /// <summary>Each works once: with the last one the button rests, and still tells why.</summary>
+    /// <summary>Shows or hides the button of the legion skills. When all are used it is dull, but still opens the panel.</summary>
     public void ShowButton(bool visible)
     {
         var level = LegionsOfLevel().Where(legion => lent[legion].Skill != null).ToArray();
@@ -27,7 +30,10 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         bool IsLeftToUser(UseLegion used) => !board.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!);
     }
 
-    /// <summary>The player's legions that fight here under a commander with such a skill. Others may stand in another battle, and some commanders lead a unit of the level.</summary>
+    /// <summary>
+    /// The player's own legions in this battle whose commander has a legion skill. Left out are legions in other battles, and commanders who lead a unit of the
+    /// level here.
+    /// </summary>
     IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
         LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && board.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
         && LentGenerals.LeaderOf(army.mGeneralId) is null or { TroopId: >= 0 }
@@ -43,12 +49,12 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
             if (World.Current.Create(LegionCard, list) is { } card) Show(used.m_idx, card);
         foreach (var legion in LegionsOfLevel())
             if (World.Current.Create(LegionCard, list) is { } card) Show(legion, card);
-        // As high as they need, until they have to scroll.
+        // The panel is as high as its cards, up to a limit. Beyond that it scrolls.
         panel.Object.Find("bg")!.Box!.Height = Math.Min(AroundCards + list.Children.Count(static card => card.Active) * CardStep, HighestList);
         panel.Open();
     }
 
-    /// <summary>Legions that the level itself gives to the player.</summary>
+    /// <summary>The legions that the level itself gives to the player, also those whose commander has fallen.</summary>
     IEnumerable<AiLegionData> LegionsOfLevel()
     {
         for (var i = 0; i < board.mBoardData.GetAiLeigonCount(); i++)
@@ -116,7 +122,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         item.Get<Text>("text_skilldetail").Content = $"{skill.getDescrib(level, false)} <color=#E2BE74>{Msg.getMsgByKey("key_legionOnce")}</color>";
     }
 
-    /// <param name="leader">Without him nobody gives the word.</param>
+    /// <param name="leader">The commander; null if he has fallen. Then the skill cannot be used any more.</param>
     void ShowUse(SceneObject item, PiecesLogic? leader, SkillConfig skill, bool isUsed, Action use)
     {
         var word = item.Get<Button>("btn_use");
@@ -150,7 +156,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     static string WordsOf(List<PiecesLogic> reached) => reached.Count == 0 ? Msg.getMsgByKey("key_legionReachesNobody")
         : Msg.getMsgByKey("key_legionReaches", reached.Count, WordList.Names(reached.Select(static unit => unit.mPiecesData.TrueKind.mName)));
 
-    /// <summary>It works once, and would be gone for nothing.</summary>
+    /// <summary>Asks before a legion skill is used that would reach no unit, because it can be used only once.</summary>
     static void AskFirst(SkillConfig skill, Action use)
     {
         if (MsgDialog.showDialog() is not { } question) return;

@@ -1,9 +1,9 @@
-/// <summary>Meanwhile the player sees where he is and who stands against him.</summary>
+/// <summary>The picture on the way into a battle: its place on the map, and the leaders of both sides.</summary>
 public sealed partial class Loading
 {
     const float Near = 1.9f, Nearer = 2.05f, ComeSeconds = 0.45f, StepIn = 60, NearSeconds = 6;
 
-    /// <summary>The place of the battle lies between the armies, above the title.</summary>
+    /// <summary>Where the place of the battle appears on the screen: between the two armies, above the title.</summary>
     static readonly Vector2 seenAt = new(0, 60);
 
     [Control("Canvas/map")] SceneObject map = null!;
@@ -41,14 +41,14 @@ public sealed partial class Loading
         }
     }
 
-    /// <summary>Events, the endless war and lessons have no map: both armies stand on their field.</summary>
+    /// <summary>Shows the field with both armies, for battles that lie on no map: events, the endless war and lessons.</summary>
     void ShowField(BattleStart battle)
     {
         field.Object.Active = true;
         FieldPicture.Show(field, battle.Board);
     }
 
-    /// <summary>The other side of a battle is fought where its first side is.</summary>
+    /// <summary>The place of the battle on the map; null if it has none. The level for the other side lies where the first one does.</summary>
     static Vector2? PlaceOf(BattleStart battle)
     {
         var row = battle.Row!;
@@ -60,7 +60,7 @@ public sealed partial class Loading
     {
         if (!this.Alive() || isRefused) return;
         var introducer = GameConfigData.mGeneralDatas.GetValueOrDefault(Battles.Chosen.Introducer);
-        // He speaks for one of both sides. Who leads on the board comes after him.
+        // The general who introduces the battle belongs to one of the sides and stands for it. For the other side its best general on the board is shown.
         var speaksForFoe = introducer != null && sides is { Own: { } mine, Foe: { } theirs } && introducer.m_countryId == theirs.Country && introducer.m_countryId != mine.Country;
         Show(own, "own", sides.Own, speaksForFoe ? null : introducer, -StepIn);
         Show(foe, "foe", sides.Foe, speaksForFoe ? introducer : null, StepIn);

@@ -1,12 +1,12 @@
 /// <summary>
-/// The way into a battle: its place and both leaders, while its board is made and its ground painted. It begins by itself as soon as all is ready
-/// and the player has had time to look; a tap saves the rest of it. Escape leads back to the preparation.
+/// The screen on the way into a battle. It shows the place and both leaders while the board is made and its ground is painted. The battle begins when all is
+/// ready and the player has had time to look; a click shortens that. Escape leads back to the preparation.
 /// </summary>
 public sealed partial class Loading : Component
 {
     const float Pause = 0.5f, Look = 2.6f, Held = 0.9f, FadeSeconds = 0.35f;
 
-    /// <summary>The part of the bar that is filled at most while the battle is still being made.</summary>
+    /// <summary>How full the progress bar can get while the battle is not ready.</summary>
     const float Unready = 0.8f;
 
     [Control("Canvas/Progress_bg")] SceneObject mProgressBg = null!;
@@ -16,14 +16,14 @@ public sealed partial class Loading : Component
     [Control("Canvas/back")] SceneObject m_back = null!;
     [Control("Canvas/start")] Button start = null!;
 
-    /// <summary>The level's board, switched off until the battle's scene is open.</summary>
+    /// <summary>The board of the level. It is switched off until the scene of the battle opens.</summary>
     SceneObject? mMap;
     SceneLoad? operation;
     float m_time;
 
     bool isPainting, goesBack, isRefused, isOver;
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>True when the player has clicked because he does not want to look any longer.</summary>
     bool isHurried;
 
     protected override void StartStep()
@@ -35,10 +35,10 @@ public sealed partial class Loading : Component
         var chosen = Battles.Chosen;
         var board = chosen.Board;
         m_title.Content = chosen.Name;
-        // The preparation has just told the story.
+        // Only the objective is shown, because the player has just read the story in the preparation.
         m_des.Content = StarTasks.HeadlineWords;
         ShowPlace(chosen);
-        // Whatever can be made before the board itself is made in small portions, so that no frame is long.
+        // Prepare as much as possible before the board itself, in small portions, so that no frame takes long.
         var world = World.Current;
         world.PrepareTemplates(Battles.Templates(world, board));
         world.Files.Run(() => Battles.Rehearse(world, board) is { } record ? BattleSide.Of(record) : default, ShowSides);
@@ -48,11 +48,11 @@ public sealed partial class Loading : Component
 
     IEnumerator<Wait> loadMap(string board)
     {
-        // Not in the frame that opens this screen, which has enough to do.
+        // Wait a little: the frame that opens this screen has enough to do.
         yield return Wait.Seconds(Pause / 2);
         World.Current.PrepareGround();
         yield return Wait.Seconds(Pause / 2);
-        // The board makes the longest frame. The collector would choose just that one.
+        // Making the board takes the longest frame. Collect memory before, or .NET would do it in that same frame.
         GC.Collect(0);
         yield return Wait.Frame;
         try
@@ -82,7 +82,7 @@ public sealed partial class Loading : Component
         }
         isPainting = true;
         yield return Wait.Frame;
-        // The screen goes on moving while all cores paint.
+        // The ground is painted on worker threads, so the screen goes on moving.
         World.Current.Files.Run(BoardLooks.Rehearsal(made), () => isPainting = false);
         yield return Wait.Until(() => !isPainting);
         operation = World.Current.LoadSceneInBackground(Battles.Scene);
@@ -90,7 +90,7 @@ public sealed partial class Loading : Component
         Battles.BeginWhenOpen(World.Current, made, GiveWay);
     }
 
-    /// <summary>The board is there, and takes clicks and keys from now on, while the picture fades away over it.</summary>
+    /// <summary>Fades this screen out. The battle below it has begun and already takes clicks and keys.</summary>
     void GiveWay()
     {
         isOver = true;
@@ -106,7 +106,7 @@ public sealed partial class Loading : Component
         var input = World.Current.Input;
         if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Enter();
         goesBack |= input.TakeBack();
-        // Nobody takes the board from under the painters.
+        // The board must not be removed while worker threads still paint it.
         if (goesBack && !isPainting)
         {
             GoBack();
@@ -128,8 +128,8 @@ public sealed partial class Loading : Component
         goesBack |= isRefused;
     }
 
-    /// <summary>There is nothing to enter. The player reads why, and the way leads back.</summary>
-    /// <param name="about">The file that it is about.</param>
+    /// <summary>Says why the battle cannot be opened, and shows the way back.</summary>
+    /// <param name="about">The damaged file, to be named in the message.</param>
     void Refuse(string reason, string about = "")
     {
         m_des.Content = Msg.WithPath(reason, about);

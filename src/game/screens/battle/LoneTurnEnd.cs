@@ -1,7 +1,7 @@
-/// <summary>Who wants it so need not end his turn himself: it ends when his last unit has acted, and no town could still recruit.</summary>
+/// <summary>Ends the player's turn by itself, if he has chosen that in the settings. All his units must have acted, and no town may be able to recruit.</summary>
 sealed class LoneTurnEnd(BoardLogic board, Action end)
 {
-    /// <summary>Time to look at the last deed, and to take it back.</summary>
+    /// <summary>Seconds before the turn ends by itself. The player can look at his last move and take it back.</summary>
     const float LastLook = 1.4f;
 
     bool couldAct;

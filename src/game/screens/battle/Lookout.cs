@@ -1,8 +1,8 @@
 /// <summary>
-/// What the eyes beside the aims show. An eye leads to its place and leaves the player there, to look around or to act; pressed again it leads on to what
-/// he has not seen yet, and after that back to where he was.
+/// The eyes beside the objectives, which show their places on the map. The first click moves the camera to a place, and the player can look around or act
+/// there. Further clicks lead to the other places and finally back.
 /// </summary>
-/// <param name="covered">So much of the upper left corner lies below the window with the aims. What is looked at comes out from there.</param>
+/// <param name="covered">Returns how much of the upper left corner is covered by the window with the objectives. A place must not be hidden there.</param>
 sealed class Lookout(BoardLogic board, Func<Vector2> covered)
 {
     const float LightSeconds = 1.8f;
@@ -12,10 +12,10 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
     BranchTaskData? aim;
     Tween? light;
 
-    /// <summary>He has done nothing else since: one step back is the way home.</summary>
+    /// <summary>True while the player has done nothing since he was led to a place. Escape then leads him back.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <param name="pressed">The side objective beside the eye; none for what wins the battle.</param>
+    /// <param name="pressed">The side objective whose eye was clicked; null for the main objective.</param>
     public void Press(BranchTaskData? pressed, BoardTileLogic[] places)
     {
         if (MianCamera.Main is not { } camera) return;
@@ -27,7 +27,7 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         else if (isAway) Return();
     }
 
-    /// <summary>What lies near is seen, too.</summary>
+    /// <summary>Moves the camera to a place. Other places of this objective that are visible there count as seen.</summary>
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
         BoardTileLogic[] shown = [];
@@ -48,7 +48,7 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
     {
         camera.setCameraPos(place);
         var (window, screen, at) = (covered(), World.Current.Screen, World.Current.MainCamera!.ToScreen(place));
-        // At the edge of the map the view ends before the place is in its middle.
+        // At the edge of the map a place cannot be in the middle of the picture, so it may be hidden by the window.
         if (at.X > window.X || screen.Height - at.Y > window.Y) return;
         var above = camera.CoveredAbove;
         camera.CoveredAbove = window.Y;
@@ -57,14 +57,14 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         camera.KeepOnMap();
     }
 
-    /// <summary>Back to where the player was when he pressed an eye.</summary>
+    /// <summary>Moves the camera back to where it was when the player clicked an eye.</summary>
     public void Return()
     {
         Forget();
         MianCamera.Main?.Object.Tween(MianCamera.MoveSeconds, Ease.SineInOut).Position(home);
     }
 
-    /// <summary>He acts where he is. The eye still knows the way back.</summary>
+    /// <summary>Ends the tour where the camera is, because the player acts there. The next click on an eye can still lead back.</summary>
     public void Stay()
     {
         if (!IsOpen) return;

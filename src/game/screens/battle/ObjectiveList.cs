@@ -1,35 +1,38 @@
-/// <summary>One of the things that a battle asks for.</summary>
-/// <param name="Look">Shows where it lies; none where there is nothing to show.</param>
-/// <param name="Rule">What else the pointer tells.</param>
+/// <summary>A line in a list of objectives.</summary>
+/// <param name="Look">Shows the place of this objective on the map; null if it has none.</param>
+/// <param name="Rule">A further explanation at the pointer; empty if there is none.</param>
 sealed record ObjectiveLine(string Words, string Count, string Icon, Colour Colour, Action? Look = null, string Rule = "");
 
-/// <summary>What a battle asks for in single lines: what loses it, its stars, and side tasks without one. With a battle they count.</summary>
+/// <summary>
+/// Lists what a battle asks for, one line each: what would lose it, what its stars are given for, and side objectives without a star. During a battle each line
+/// also shows the progress.
+/// </summary>
 static class ObjectiveList
 {
     const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives", Done = "menu/check";
 
-    /// <summary>A narrower list needs two lines for each.</summary>
+    /// <summary>In a list that is narrower than this, each line gets two rows.</summary>
     const float TwoLinesBelow = 400;
 
-    /// <summary>More than these cannot be read in the bar.</summary>
+    /// <summary>The most rows of objectives that can be read in the bar.</summary>
     const int MostRows = 5;
 
-    /// <summary>Among many, a line may be so much too long before it takes a second row: then its letters are a little smaller.</summary>
+    /// <summary>If there are many lines, one that is up to this much too long gets smaller letters instead of a second row.</summary>
     const float Shrunk = 1.2f;
 
     const float Row = 24, Eye = 24;
 
     static readonly Colour keeps = Colour.Parse("#9FCB7A"), hurries = Colour.Parse("#E2BE74"), isLost = Colour.Parse("#F0806A");
 
-    /// <summary>What wins the battle, where it has no place of its own.</summary>
+    /// <summary>The line for the main objective. It is used where that has no place of its own on the screen.</summary>
     public static ObjectiveLine GoalOf(BoardLogic board, Action? look) => new(board.Goal, board.CountOfGoal(), Goal, hurries, look);
 
-    /// <param name="board">None before the battle.</param>
+    /// <param name="board">The battle; null before it begins, and then no progress is shown.</param>
     public static IEnumerable<ObjectiveLine> Of(IEnumerable<LosingCondition> conditions, BoardLogic? board = null) =>
         conditions.Select(condition => new ObjectiveLine(condition.Words, board == null ? "" : condition.Count(board), condition.IsTime ? Time : Kept, condition.IsTime ? hurries : keeps));
 
-    /// <param name="wayTo">Shows where a side task is decided, if it has a place.</param>
-    /// <param name="inFull">Also says where one of several is enough, which the words of a star leave open.</param>
+    /// <param name="wayTo">Returns what shows the place of a side objective on the map, or null if it has none.</param>
+    /// <param name="inFull">True to add where one of several places is enough. The short text of a star does not say that.</param>
     public static IEnumerable<ObjectiveLine> OfStars(BoardLogic board, Func<BranchTaskData, Action?> wayTo, bool inFull)
     {
         var alone = board.mBoardData.mBranchTask.ToList();
@@ -48,14 +51,17 @@ static class ObjectiveList
 
     static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";
 
-    /// <summary>Below what the list holds already, each as high as it needs.</summary>
+    /// <summary>Adds lines to the end of a list. Each is as high as its text.</summary>
     public static void Add(SceneObject list, IEnumerable<ObjectiveLine> lines)
     {
         foreach (var line in lines) AddLine(list, line);
     }
 
-    /// <summary>Fills a list of the bar. Many lines stand closer together, and long ones take two rows; if not all have room, the last row says how many more there are.</summary>
-    /// <returns>Whether all of them had room.</returns>
+    /// <summary>
+    /// Fills a list in the bar. If there are many lines they stand closer together, and long ones take two rows. If not all fit, the last row says how many
+    /// more there are.
+    /// </summary>
+    /// <returns>True when all lines fitted into the list.</returns>
     public static bool Fill(SceneObject list, ObjectiveLine[] lines, float height)
     {
         list.DestroyChildren();
@@ -67,7 +73,7 @@ static class ObjectiveList
             var text = line.Get<Text>("Text");
             if (text.PreferredWidth > text.Object.Box!.Width * longest) text.Lines = 2;
             rows += RowsOf(line);
-            // A row stays for whoever has none.
+            // Keep a row free for the number of lines that do not fit.
             if (rows <= (told == lines.Length - 1 ? MostRows : MostRows - 1)) continue;
             rows -= RowsOf(line);
             line.Destroy();
@@ -95,7 +101,7 @@ static class ObjectiveList
         line.Get<HoverHint>()!.m_words = aim.Rule.Length > 0 ? aim.Words + "\n" + aim.Rule : aim.Words;
         line.Get<Button>()!.Enabled = line.Find("look")!.Active = aim.Look != null;
         if (aim.Look == null) return line;
-        // The eye stands behind the last word.
+        // Place the eye behind the last word.
         var words = text.Object.Box!;
         (words.Width, words.Position) = (words.Width - Eye, words.Position - new Vector2(Eye / 2, 0));
         line.Find("look")!.Box!.Position = new(line.Box.Width - words.Width - Eye + Math.Min(text.PreferredWidth, words.Width) + Eye / 4, 0);

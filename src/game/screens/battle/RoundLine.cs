@@ -1,28 +1,28 @@
 using System.Globalization;
 
 /// <summary>
-/// A line below the counter that goes by itself, while the board is free: the player's turn begins without bad news, and what came in;
-/// or a star is won, which he would otherwise see only with nobody chosen.
+/// A line of news below the number of the round, which disappears by itself. It says that the player's turn begins and what that brings in, or that he has won
+/// a star.
 /// </summary>
 public sealed class RoundLine : Component
 {
     const float Seconds = 2.2f, Fade = 0.25f;
 
-    /// <summary>What a star is for takes more words than the turn.</summary>
+    /// <summary>The size of the letters and the width of the line. The task of a star needs more words than the beginning of a turn.</summary>
     static readonly (int Letters, float Width) turn = (24, 760), star = (19, 900);
 
-    /// <summary>The first one is read now, or again after the new round.</summary>
+    /// <summary>The texts of the stars that were won. The first one is being shown, and is shown again if the news of a new turn replaces it.</summary>
     readonly Queue<string> stars = [];
 
-    /// <summary>Its position below the counter of rounds. The line stands there unless something else does.</summary>
+    /// <summary>The position of the line below the counter of rounds. It stands there unless something else does.</summary>
     Vector2 usual;
 
     protected override void WakeStep() => usual = Object.Box!.Position;
 
-    /// <summary>Somebody may still be reading of his turn.</summary>
+    /// <summary>True while the line says that the player's turn has begun.</summary>
     public bool IsShown { get; private set; }
 
-    /// <param name="gains">By <see cref="materials"/>; empty where nothing is told of them.</param>
+    /// <param name="gains">What the turn has brought in, indexed by <see cref="materials"/>; empty to show none of it.</param>
     public void Show(int[] gains)
     {
         IsShown = true;
@@ -35,7 +35,7 @@ public sealed class RoundLine : Component
         if (!Object.Active) Next();
     }
 
-    /// <summary>Goes on with the next star, if there is one.</summary>
+    /// <summary>Closes the present news and shows the next star, if there is one.</summary>
     public void PutAway()
     {
         if (IsShown) IsShown = false;

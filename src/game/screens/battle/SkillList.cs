@@ -1,10 +1,10 @@
-/// <summary>The chosen unit's skills as a list: whoever picks one reads what it does before he uses it.</summary>
+/// <summary>The list of the chosen unit's skills. A click explains a skill, and only a second step uses it.</summary>
 sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObject list, SceneObject box)
 {
     const string SkillSlot = "Prefabs/battle/skill_slot";
     const float SlideFrom = 100, SlideSeconds = 0.2f, SlideStep = 0.05f, FadeInSeconds = 0.1f;
 
-    /// <summary>The one that the box explains, and its mark in the list.</summary>
+    /// <summary>The skill that is explained, and its highlighted mark in the list. Null if there is none.</summary>
     SkillConfig? picked;
     SceneObject? mark;
 
@@ -12,7 +12,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
 
     public bool IsOpen => list.Active;
 
-    /// <summary>The box explains a skill, and Enter would use it.</summary>
+    /// <summary>True while a skill is explained. The Enter key would use it.</summary>
     public bool IsReadyToUse => box.Active;
 
     public void Begin()
@@ -29,8 +29,8 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         else Open();
     }
 
-    /// <summary>S opens the list, a number picks from it, Enter uses what was picked.</summary>
-    /// <returns>Whether a key was meant for the list.</returns>
+    /// <summary>Handles the keys of the list: S opens it, a number explains a skill, and Enter uses that skill.</summary>
+    /// <returns>True when a key was pressed that belongs to the list.</returns>
     public bool TakesKey(Input input)
     {
         if (list.Children.Where((_, i) => input.KeyDown(Key.D1 + i)).FirstOrDefault() is { } slot) slot.Get<Button>("skill_bg").DoClick();
@@ -40,7 +40,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         return true;
     }
 
-    /// <summary>Lists what the chosen unit can do by command; others' units offer nothing.</summary>
+    /// <summary>Lists the skills that the chosen unit can use. For units of others there is no list.</summary>
     public void Open()
     {
         Close();
@@ -64,7 +64,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         }
     }
 
-    /// <summary>Tells what a skill does and offers its use. A second press on the same one closes the box.</summary>
+    /// <summary>Explains a skill and shows the button that uses it. A second click on the skill closes the explanation.</summary>
     void Explain(SkillConfig sc, SceneObject sign)
     {
         AudioManager.playAudio("click_button");
@@ -89,7 +89,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         if (screen.IsPlayersTurn && picked is { } skill && board.CurSelectedTile?.Chosen is { } unit) screen.UseSkill(unit, skill, LevelOf(unit, skill), screen.ShowSmallSign);
     }
 
-    /// <summary>What is chosen has changed: the list was about the one before.</summary>
+    /// <summary>Closes the list, because the player has chosen another unit.</summary>
     public void Close()
     {
         CloseBox();

@@ -1,7 +1,7 @@
-/// <summary>A star that is won while the battle goes on is told at once.</summary>
+/// <summary>Tells the player at once when he has won a star during a battle.</summary>
 sealed class StarNews(BoardLogic board, RoundLine line)
 {
-    /// <summary>Whom the player has read of; a battle that is taken up again begins with those that it had.</summary>
+    /// <summary>The stars that the player knows of. In a saved battle these are at first all that were won before. Null before the first check.</summary>
     HashSet<int>? known;
 
     public void Tell()

@@ -1,33 +1,36 @@
-/// <summary>What the stars of a level are given for, and which of them are won.</summary>
+/// <summary>The tasks for the stars of a level, and which of the stars are won.</summary>
 static class StarTasks
 {
     public const string Row = "Prefabs/battle/star_task";
 
     const string Won = "UI/common/combat_c/combat_star01", Open = "UI/common/combat_c/combat_star02", Missed = "menu/close";
 
-    /// <summary>A task with this number alone is the level's objective itself.</summary>
+    /// <summary>A task whose only value is this number is the main objective of the level.</summary>
     const int Headline = 99;
 
     public static IReadOnlyList<int> Ids => Battles.Chosen.EndlessRow?.mTaskIds ?? Battles.Chosen.Row?.mTaskIds ?? [];
 
-    /// <summary>What wins the battle, in words; the first task if none is marked. The endless war asks for the same as the level on whose ground it is fought.</summary>
+    /// <summary>
+    /// The task that is the main objective, or the first task if none is marked. Null if there are none. The endless war takes it from the level on whose field
+    /// it is fought.
+    /// </summary>
     public static int? HeadlineId => HeadlineOf((Battles.Chosen.Row ?? BattleStart.On(Battles.Chosen.Board).Row)?.mTaskIds ?? []);
 
     static int? HeadlineOf(IReadOnlyList<int> ids) => ids.Count > 0 ? ids.FirstOrDefault(static id => IsHeadline(GameConfigData.mLevelTasks[id]), ids[0]) : null;
 
     public static bool IsHeadline(levelStarTast task) => task.mValue is [Headline];
 
-    /// <summary>That task in words; the first lesson has its own, and where there is none the battle's name stands.</summary>
+    /// <summary>The main objective in words. The first lesson has a text of its own. Battles without an objective show their name instead.</summary>
     public static string HeadlineWords => Battles.Chosen.IsLesson ? Msg.getMsgByKey("tutorial.objective") : HeadlineId is { } id ? GameConfigData.mLevelTasks[id].mDescrib : Battles.Chosen.Name;
 
-    /// <summary>Words with the count behind them, quieter.</summary>
+    /// <summary>Adds the progress to a text, in a quieter colour.</summary>
     public static string WithCount(string words, string count) => count.Length > 0 ? $"{words}  <color=#C9B48C>{count}</color>" : words;
 
     public static string Picture(StarState state) => state switch { StarState.Won => Won, StarState.Missed => Missed, _ => Open };
 
-    /// <summary>Before the battle.</summary>
-    /// <param name="isWon">By the place of the star.</param>
-    /// <param name="inFull">Completes what wins the battle.</param>
+    /// <summary>Lists the tasks for the stars before a battle.</summary>
+    /// <param name="isWon">Tells whether a star is won, by its index in the list.</param>
+    /// <param name="inFull">Completes the text of the main objective.</param>
     public static void Show(SceneObject list, IReadOnlyList<int> ids, Predicate<int> isWon, Func<string, string> inFull)
     {
         list.DestroyChildren();

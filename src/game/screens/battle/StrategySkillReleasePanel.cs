@@ -1,13 +1,13 @@
-/// <summary>A banner of three seconds: whose legion, which general, which skill and what it does. It holds nothing up.</summary>
+/// <summary>A banner that announces a legion skill, with its legion, its general and what it does. It disappears after three seconds, and the battle goes on meanwhile.</summary>
 public sealed class StrategySkillReleasePanel : BaseUI
 {
-    /// <summary>How long it is there.</summary>
+    /// <summary>Seconds for which the banner is visible.</summary>
     public const float Seconds = 3;
 
-    /// <summary>Generals above this number lead enemies; their legions share one badge.</summary>
+    /// <summary>Generals with a higher number lead enemies. All their legions have the same badge.</summary>
     const int LastOwnGeneral = 900;
 
-    /// <summary>Green cannot be read on red cloth.</summary>
+    /// <summary>The colour for values in the text. The usual green cannot be read on the red banner.</summary>
     const string Gold = "#F6D98A";
 
     public int mGeneralId = 201, mSkillId = 501, mSkillLevel;

@@ -1,16 +1,16 @@
 using System.Globalization;
 
-/// <summary>What the player has, with what just came in, and the losses of both sides.</summary>
+/// <summary>The bar at the upper edge of a battle: the player's money and materials with their latest change, and the losses of both sides.</summary>
 sealed class TopBar(BoardLogic board, SceneObject top)
 {
     const float GainSeconds = 2, PopSeconds = 0.5f, SmallGain = 0.6f, GoalHeight = 16;
 
     static readonly Colour reached = Colour.Parse("#9FCB7A"), missing = Colour.Parse("#F0806A");
 
-    /// <summary>What the turn brought, until it is shown: funds, wood, steel.</summary>
+    /// <summary>What the turn has brought in, until it is shown. Indexed by <see cref="materials"/>.</summary>
     int[] gains = [0, 0, 0];
 
-    /// <summary>What the level wants gathered, if that wins it.</summary>
+    /// <summary>The objective to gather money or materials; null if this battle has none.</summary>
     GameTaskData? gathering;
 
     public void Begin(int country)
@@ -23,13 +23,13 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         ShowLosses();
     }
 
-    /// <summary>It was of use in this battle.</summary>
+    /// <summary>True when money could be used at any time in this battle.</summary>
     bool hasMoney;
 
-    /// <param name="amounts">By <see cref="materials"/>.</param>
+    /// <param name="amounts">The player's money and materials, indexed by <see cref="materials"/>.</param>
     public void Show(int[] amounts)
     {
-        // Who loses his last builder still has it, and reads why it is of no use now.
+        // Money stays visible when the player has lost his last builder. A hint then says why he cannot use it.
         hasMoney |= board.IsMoneyOfUse;
         foreach (var stock in new[] { "UI_Gold", "UI_Wood", "UI_Iron" })
         {
@@ -43,14 +43,14 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         Show("UI_Iron", amounts[(int)materials.materials_steel]);
         var honour = amounts[(int)materials.materials_honor];
         Show("UI_Point", honour);
-        // Only some battles know it.
+        // Honour exists only in some battles.
         top.Find("stocks/UI_Point")!.Active = honour > 0;
         TellIncome();
 
         void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Grouped(amount);
     }
 
-    /// <summary>What the turn brought, shown when the player has read its report.</summary>
+    /// <summary>Keeps what the turn has brought in. It is shown when the player has closed the report of the round.</summary>
     public void Keep(int[] brought) => gains = brought;
 
     public void ShowGains()
@@ -60,7 +60,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         Rise("UI_Iron", gains[(int)materials.materials_steel]);
     }
 
-    /// <summary>The goal stands below the amount, in another colour once it is reached.</summary>
+    /// <summary>Shows below each amount how much must be gathered. It changes its colour when that is reached.</summary>
     public void ShowGoal()
     {
         if (gathering is not { } goal) return;
@@ -80,7 +80,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         }
     }
 
-    /// <summary>The gain springs up beside its counter, is added, and fades.</summary>
+    /// <summary>Shows a gain beside its counter for a moment.</summary>
     void Rise(string stock, int gain)
     {
         var text = top.Get<Text>($"stocks/{stock}/txt_addNum");
@@ -102,7 +102,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         TellIncome();
     }
 
-    /// <summary>What comes in each round stands under the pointer. Whoever has to gather it reads when there will be enough.</summary>
+    /// <summary>Sets the hints of all counters: what comes in each round, and in which round there will be enough for the objective.</summary>
     void TellIncome()
     {
         foreach (var (stock, material, name) in gathered)

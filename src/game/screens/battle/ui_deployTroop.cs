@@ -1,15 +1,15 @@
 /// <summary>
-/// Before the first turn: a card for each troop that has no place yet. Cards are dragged to the marked places, troops on the board to other
-/// places or back to the cards. A click on a card takes the next free place.
+/// The screen on which the player places his troops before the first turn. Each troop without a place has a card. Cards are dragged to marked tiles, and troops
+/// on the board to other tiles or back to the cards. A click on a card takes the next free tile.
 /// </summary>
 public sealed class ui_deployTroop : BaseUI
 {
     const float NoUse = 0.35f;
 
-    /// <summary>The tray with cards.</summary>
+    /// <summary>The height of the tray while it contains cards.</summary>
     internal const float High = 160;
 
-    /// <summary>The tray without any, and how far its line is from its upper edge in both cases.</summary>
+    /// <summary>The height of the empty tray, and the distance of the text line from its upper edge with and without cards.</summary>
     const float Low = 72, LineAbove = 9, LineAlone = 22;
 
     const string Cell = "Prefabs/Item/TroopDeplayCell", NarrowCell = Cell + "Narrow", Target = "Prefabs/hover";
@@ -23,12 +23,12 @@ public sealed class ui_deployTroop : BaseUI
     [Control("Canvas/Tray/autoBtn")] Button mAutoDeployBtn = null!;
     [Control("Canvas/Carried")] SceneObject mDragUIObj = null!;
 
-    /// <summary>None when a developer looks at the screen alone.</summary>
+    /// <summary>The battle; null when a developer opens this screen alone.</summary>
     BoardLogic? mBoardLogic;
 
     Deployment? Deployment => mBoardLogic.Alive() ? mBoardLogic.Deployment : null;
 
-    // What the player has pressed, and whether it follows the pointer by now.
+    // The card or the unit that the player has pressed, and whether it is already being dragged.
     SpecialTroop? card;
     SceneObject? figureOnCard;
     PiecesLogic? unit;
@@ -77,7 +77,7 @@ public sealed class ui_deployTroop : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>The cards of those who wait, and the button that leads on.</summary>
+    /// <summary>Shows the cards of all troops without a place, and the button that begins the battle.</summary>
     void flushTroopList()
     {
         mContent.DestroyChildren();
@@ -99,8 +99,11 @@ public sealed class ui_deployTroop : BaseUI
             : Msg.getMsgByKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
     }
 
-    /// <summary>Whoever chooses among many sees all of them at once. As many as there were at first decide, so that cards keep their size.</summary>
-    /// <returns>0 where all find room as they are.</returns>
+    /// <summary>
+    /// The width of a card if there are so many that they must be narrower, so that all are visible. Troops that already have a place are counted, too, so that
+    /// the cards do not change their size.
+    /// </summary>
+    /// <returns>0 if all cards fit at their usual width.</returns>
     float NarrowWidth()
     {
         const float usual = 104, gap = 6, narrowGap = 3, least = 50, most = 76;
@@ -130,7 +133,7 @@ public sealed class ui_deployTroop : BaseUI
     protected override void FrameStep()
     {
         base.FrameStep();
-        // The pause and whatever else opens over the battle needs the room.
+        // Hide the tray while a panel of the battle is open, because it needs the room.
         mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
         if (Deployment is not { } deployment) return;
         if (!IsFocusView || !mTray.Active || World.Current.Input.Touches is not [var touch])
@@ -157,7 +160,7 @@ public sealed class ui_deployTroop : BaseUI
             (card, figureOnCard) = index < 0 ? (null, null) : (deployment.Waiting[index], mContent.Children[index].Find("Likeness"));
         }
         else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) unit = deployment.At(tile);
-        // Whoever takes hold of a troop does not move the map.
+        // Dragging a unit must not move the map as well.
         if (unit != null) FingerContral.mEnable = false;
     }
 
@@ -166,7 +169,7 @@ public sealed class ui_deployTroop : BaseUI
         if (card == null && unit == null) return;
         if (!isCarrying)
         {
-            // Along the cards they are turned over, out of their row one is taken.
+            // Dragging along the cards scrolls them. A troop is taken only when the pointer leaves the tray.
             if (card != null ? Contains(mTray, at) : Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) return;
             isCarrying = true;
             AudioManager.playAudio("click_select");
@@ -193,11 +196,11 @@ public sealed class ui_deployTroop : BaseUI
         if (!isDone) return;
         AudioManager.playAudio("click_select");
         flushTroopList();
-        // A click on a card does not say where.
+        // After a click on a card the player does not know where the troop stands, so it is shown.
         if (!carried) (UIManager.GetCurrView() as GameUI)?.ShowArmy(1);
     }
 
-    /// <summary>Nothing is carried any more, and the map can be moved again.</summary>
+    /// <summary>Ends the dragging, and lets the player move the map again.</summary>
     void LetGo()
     {
         if (isCarrying && unit.Alive()) unit.showSpinePieces(true);
@@ -212,7 +215,7 @@ public sealed class ui_deployTroop : BaseUI
         Mark(null);
     }
 
-    /// <summary>The cards stay where they are meanwhile.</summary>
+    /// <summary>While a troop is dragged from its card, its figure on the card is hidden and the cards do not scroll.</summary>
     void TakeFromCard(bool isTaken)
     {
         if (figureOnCard.Alive()) figureOnCard.Active = !isTaken;

@@ -80,7 +80,7 @@ public sealed partial class bigMap
     void playMidMissionAnim()
     {
         mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
-        // This also runs if the player has stopped the movement by dragging the map.
+        // The map counts as arrived even if the player has stopped its movement by dragging it.
         excuteDelayTime(CentringSeconds, () =>
         {
             mIsInEvent = false;

@@ -19,7 +19,7 @@ public sealed partial class bigMap
     internal bool HasGift => gifts.Count > 0;
 
     /// <summary>Puts off a dialog until the player has seen the map.</summary>
-    /// <returns>False when the box can be shown now.</returns>
+    /// <returns>False when the dialog can be shown now.</returns>
     internal bool Keep(Action box)
     {
         if (!hasArrived) kept = box;

@@ -22,7 +22,7 @@ public sealed partial class bigMap : BaseUI, IClicked
 
     protected override void StartStep()
     {
-        // This must be set before the base class opens the page of an event.
+        // Set what the map shall open before the base class reads it.
         if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation() is { } battle ? uiParam.Of(battle) : null;
         Battles.IsTriedAgain = false;
         base.StartStep();

@@ -57,7 +57,7 @@ public sealed partial class ui_missionDetail
             drawnAway = present;
             TakeBuffs();
             ShowDrawsLeft();
-            // All effects are shown anew, because the next draw may cost gold.
+            // Show all effects of the challenge anew, because the next draw may cost gold.
             closeRandomBuffPanelCallback = () =>
             {
                 for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);

@@ -10,7 +10,7 @@ public sealed partial class ui_missionDetail
         (record, outlook, neededElsewhere) = (null, null, new HashSet<int>());
         FieldPicture.Read(board, file: null, read =>
         {
-            // Meanwhile the player may have closed the page or chosen the other side.
+            // While the file was read, the player may have closed the page or chosen the other side.
             if (!this.Alive() || Level.mPrefab != board) return;
             (record, outlook, neededElsewhere) = (read, Outlook.Of(read), LentGenerals.NeededIn(read));
             updateMission();

@@ -58,7 +58,7 @@ public sealed class ui_MonthlyCard : BaseUI
     /// <summary>Shows whether the card can be bought or pays today, and how many days are left.</summary>
     public void flushBtns()
     {
-        // This must be asked first: after its last day the call ends the card.
+        // Ask for today's pay first: on the day after the last one, this call ends the monthly card.
         var pays = PlayerData.monthlyCardReceiveAble();
         var runs = PlayerData.isBuyMonthlyCard();
         mBuy.Object.Active = !runs;

@@ -86,7 +86,7 @@ public sealed partial class ui_daily
         {
             var (id, row) = (tasks[i], TaskOf(tasks[i]));
             var line = new TaskLine(row.mDes, row.mRewardType, row.mRewardNum, Tasks.getTaskValue(id), row.mTargetNum, Tasks.isTaskHadRecieved(id));
-            // The button of such a task leads to the page with the web addresses.
+            // The button of a task to visit a web page leads to the page with the addresses.
             ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), line, ClaimTasks, IsVisit(id) ? GoToService : null);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;

@@ -11,7 +11,7 @@ public sealed partial class ui_daily
     /// <summary>The digits on the wheel, in the order of its fields.</summary>
     int[] fields = [];
 
-    /// <summary>The number of drawn digits that the slip does not show yet, because the wheel is still turning.</summary>
+    /// <summary>The number of drawn digits that are not shown yet, because the wheel of fortune is still turning.</summary>
     int hidden;
 
     void RefreshWheel()
@@ -41,7 +41,7 @@ public sealed partial class ui_daily
         }
     }
 
-    /// <summary>Shows the number that the player has drawn so far. It grows by one digit a day, from the last to the first.</summary>
+    /// <summary>Shows the number that the player has drawn so far with the wheel of fortune. It grows by one digit a day, beginning with the last digit.</summary>
     public void showRouletteDay()
     {
         var places = mRouletteRoot.Find("slip/places")!;

@@ -112,7 +112,7 @@ public sealed partial class ui_daily : BaseUI
         if (type == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen())
         {
             RedMark.Week.Look();
-            // The question needs a page behind it.
+            // The question lies above a page, so one must be open.
             if (shown == ActivityType.none_type) selectButton(ActivityType.dailyTaskType);
             ShowOpenSevenDayTaskTwicePanel();
             return;

@@ -12,7 +12,7 @@ public sealed class ui_SkillLearning : BaseUI
     /// <summary>The number of the general who learns.</summary>
     public int curSelectGeneralID;
 
-    /// <summary>Called with the number of that general when the dialog is closed.</summary>
+    /// <summary>Called when the dialog is closed, with the number of the general who learns.</summary>
     public Action<int>? onHide;
 
     readonly List<EmpSkillList> rows = [];

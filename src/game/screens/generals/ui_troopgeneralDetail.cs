@@ -34,7 +34,7 @@ public sealed class ui_troopgeneralDetail : BaseUI
             title.flushTextKey("key_title_troop");
             troopSheet.ShowGrown(GameConfigData.mPiecesConfig[id], Level - 1);
         }
-        // There is no such general or troop.
+        // There is no such general or troop, so the page closes.
         else UIManager.DestoryView(this);
     }
 }

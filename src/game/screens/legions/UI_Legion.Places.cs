@@ -41,7 +41,7 @@ public sealed partial class UI_Legion
     {
         if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before)
         {
-            // Places in a saved battle cannot be changed from here.
+            // A legion in a saved battle keeps its generals and troops.
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
             // If a general moves from a wing to the middle of his legion, he changes places with the one who led there.
             var isFromWing = before.LegionId == legion && pos == LegionPositon.MainGeneralPos;

@@ -1,4 +1,4 @@
-/// <summary>Fills bars with a share, a name and numbers.</summary>
+/// <summary>Bars that show a share, with a name and numbers beside them.</summary>
 static class BarLine
 {
     public static void Show(SceneObject bar, float share, string words)

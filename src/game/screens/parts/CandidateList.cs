@@ -85,7 +85,7 @@ public sealed class CandidateList : Component
     /// <summary>Marks the next or the previous candidate. After the last one follows the first.</summary>
     public void Step(int way)
     {
-        // The last addition is needed because a step by a whole row can be longer than the list.
+        // A step by a whole row can be longer than a short list. The remainder may then be negative, which the last addition corrects.
         if (shown.Count > 0) Choose(shown[((Math.Max(shown.IndexOf(Current), 0) + way) % shown.Count + shown.Count) % shown.Count]);
     }
 

@@ -36,7 +36,7 @@ static class Errand
             }
             finally
             {
-                // This also runs if the screen is closed meanwhile.
+                // The request also ends if the screen is closed meanwhile.
                 End();
             }
         }

@@ -1,7 +1,7 @@
 /// <summary>The card of a general. If he belongs to the player, it also shows his level.</summary>
 static class GeneralCard
 {
-    /// <summary>The end of the names of all frames and rings for this quality.</summary>
+    /// <summary>How the names of the pictures for frames and rings end, for each quality of general.</summary>
     public static string LookOf(GeneralQuality quality) => quality switch
     {
         GeneralQuality.GeneralQuality_Senior => ".grand",

@@ -16,7 +16,7 @@ public sealed class PriceButton : Component
     /// <summary>The picture that the button has in its template. Bronze marks the most important button of a screen.</summary>
     string sprite = "";
 
-    /// <summary>Where the text stands in the template, beside the price.</summary>
+    /// <summary>Size and place of the button's text in its template, where it stands beside the price.</summary>
     (Vector2 Size, Vector2 Place) besidePrice;
 
     /// <summary>True when a click does what the button says, because the player can pay and nothing else prevents it.</summary>

@@ -16,7 +16,7 @@ static partial class SkillWords
         return showsNext ? AfterPresent().Replace(words, "$1" + Bright) : words;
     }
 
-    /// <summary>Finds the present value, the stroke behind it, and the colour of the next value.</summary>
+    /// <summary>Finds in the text of a skill the present value, the stroke behind it, and the colour of the next value.</summary>
     [GeneratedRegex($"(<color={SkillConfig.Green}>[^<]*</color><color={Dull}>/</color><color=){Dull}")]
     private static partial Regex AfterPresent();
 }

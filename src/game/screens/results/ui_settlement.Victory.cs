@@ -42,7 +42,7 @@ public sealed partial class ui_settlement
     /// <summary>Shares the width between the plaques. The text of the battle's own objective is often longer than that of the others.</summary>
     void FitObjectives(SceneObject[] plaques)
     {
-        // A little more than half of the text, because two lines are rarely equally long.
+        // The text of a plaque has two lines, so it needs a little more than half of its length.
         const float twoLines = 0.56f, least = 130;
         float[] wanted = [.. plaques.Select(static plaque => Math.Max(plaque.Get<Text>("Text").PreferredWidth * twoLines, least))];
         if (plaques.Select(static plaque => plaque.Find("Text")!.Box!.Width).Zip(wanted).All(static one => one.First >= one.Second)) return;

@@ -158,7 +158,7 @@ public sealed partial class ui_itemGet : BaseUI
             return;
         }
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
-        // The short form takes no clicks and keys. They belong to the page below.
+        // When the reward only appears for a moment, clicks and keys belong to the page below.
         if (isAlone) return;
         canBeCut = true;
         // The player can already use the page below while the coins fly, unless something else opens after them.

@@ -52,7 +52,7 @@ static class Wares
 
     public static bool IsPerson(RewardType type) => type is RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP;
 
-    /// <summary>The picture of a heap of this size.</summary>
+    /// <summary>The picture for a heap of money of this size.</summary>
     public static string HeapOf(RewardType type, int count)
     {
         var (name, steps) = type switch { RewardType.TYPE_MEDAL => ("hoard-gold", gold), RewardType.TYPE_PROMEDAL => ("hoard-awakening", awakening), _ => ("hoard-silver", silver) };

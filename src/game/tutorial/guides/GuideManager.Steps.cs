@@ -37,7 +37,7 @@ public sealed partial class GuideManager
         wasThere = true;
         if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != screen)
         {
-            // A question covers the screen.
+            // A question covers the screen of this step, so the guide hides until it is answered.
             Hide();
             dismissBlockInput();
             return;
@@ -83,7 +83,7 @@ public sealed partial class GuideManager
 
     static bool IsFading(BaseUI screen) => screen.getCanvas()?.Get<FadeGroup>() is { Alpha: < 1 };
 
-    /// <summary>Finds a control by a path below the screen, by a name that the screen exposes, or by the name of an object on its canvas. null if there is none.</summary>
+    /// <summary>Finds a control by a path below the screen, by a name that the screen exposes, or by the name of an object on its canvas. Null if there is none.</summary>
     static SceneObject? Resolve(BaseUI screen, string name) =>
         name.Length == 0 ? null : name.Contains('/') ? screen.Object.Find(name)
         : screen.hasExposeFun(name) ? screen.invokExposeFun<SceneObject>(name) : BaseUI.Find(screen.getCanvas()!.Object, name, recursive: true);
@@ -123,7 +123,7 @@ public sealed partial class GuideManager
         overlay.setDescrib(TextNumbers.Fill(step.mDescrib));
         if (!waitsForClick) return;
         awaited = target.Get<Button>();
-        // Added last, so that the screen handles the click before the guide goes on.
+        // The guide handles the click last, so that the screen handles it first.
         awaited!.Click.Add(nextGuide);
     }
 

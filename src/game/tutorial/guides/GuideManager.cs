@@ -1,6 +1,6 @@
 /// <summary>
-/// Leads the player through the screens between the battles: one guide at a time, step by step along the guide table. It lives as long as the game.
-/// A new player's guides begin by themselves on their screens, those of help buttons when somebody asks.
+/// Leads the player through the screens between battles, step by step along the guide table, one guide at a time. It lives as long as the game. Guides for new
+/// players begin by themselves, those of help buttons when the player asks for them.
 /// </summary>
 public sealed partial class GuideManager : Component
 {

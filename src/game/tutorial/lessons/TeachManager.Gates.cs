@@ -45,7 +45,7 @@ public sealed partial class TeachManager
         if (lessons.hasBegun && lessons.Current?.mStep == kind) lessons.nextTeach();
     }
 
-    /// <summary>Commands that the player has given in this battle, and controls that he has used.</summary>
+    /// <summary>The commands that the player has given in this battle, and the controls that he has used. Lessons about them are left out.</summary>
     List<string> Known => mBoardLogic.mBoardData.mKnownDeeds;
 
     void Remember(string deed)
@@ -53,7 +53,7 @@ public sealed partial class TeachManager
         if (deed.Length > 0 && !Known.Contains(deed)) Known.Add(deed);
     }
 
-    /// <summary>The name by which the screen exposes what is pressed in steps of this kind; empty for all others.</summary>
+    /// <summary>The name under which the screen exposes the control that is pressed in steps of this kind. Empty for all other steps.</summary>
     static string ControlOf(teach_step kind) => kind switch
     {
         teach_step.teach_useLegionSkill => "legion-skill",
@@ -61,7 +61,7 @@ public sealed partial class TeachManager
         _ => "",
     };
 
-    /// <summary>True when one of its steps is about something that the player has already done by himself.</summary>
+    /// <summary>True when the player has already done by himself what a step of this lesson teaches.</summary>
     bool IsKnown(GameTeachData lesson) =>
         Array.Exists(lesson.mTeachDatas, step => Known.Contains(step.mStep is teach_step.teach_selectCMD or teach_step.teach_none ? step.mStrVal : ControlOf(step.mStep)));
 

@@ -10,7 +10,7 @@ public sealed partial class TeachManager
 
     readonly List<SceneObject> mTileTipObject = [];
 
-    /// <summary>Called by the board in every frame.</summary>
+    /// <summary>Points at what the present step is about. The board calls it in every frame.</summary>
     internal static void Work() => mInstance?.Follow();
 
     void Follow()
@@ -41,7 +41,7 @@ public sealed partial class TeachManager
         if (!IsCalm(thing.At))
         {
             HideOverlay();
-            // When the step is shown again, it chooses its unit again.
+            // If the step needs a chosen unit it begins anew, because the unit may not be chosen any more.
             if (wanted.BeginsAgain) isShown = false;
             return;
         }

@@ -18,7 +18,7 @@ public sealed partial class TeachManager
     /// <summary>The number of the present or last lesson, and of its step. The lesson is -1 before the first one.</summary>
     int mCurGameTeachIndex = -1, mTeachIndex;
 
-    /// <summary>Seconds until the step begins.</summary>
+    /// <summary>Seconds until the present step of the lesson begins.</summary>
     float pause;
 
     /// <summary>

@@ -22,13 +22,13 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>What the hand points at. If it is null, there is no hand.</summary>
     SceneObject? mTarget;
 
-    /// <summary>What stays bright. If it is null, nothing is darkened.</summary>
+    /// <summary>The part of the screen that stays bright. If it is null, nothing is darkened.</summary>
     SceneObject? mMaskTarget;
 
     bool mBackTouchVal, showsHand = true;
     Action? mExitClicked;
 
-    /// <summary>True when the hand fades in, false when it is there at once.</summary>
+    /// <summary>True when the pointing hand fades in, false when it is there at once.</summary>
     public bool ShowAnimation { get; set; } = true;
 
     /// <summary>True when the dark fades in and the hole closes around its thing, false when both are there at once.</summary>
@@ -67,7 +67,7 @@ public sealed partial class GuidView : Component, IClicked
     [Outside] public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
 
     /// <param name="handObj">What the hand points at and the player may click.</param>
-    /// <param name="maskObj">What stays bright.</param>
+    /// <param name="maskObj">The part of the screen that stays bright.</param>
     /// <param name="mayUseAll">True when the player may click everything that is bright, such as a list from which he chooses.</param>
     public void setTargetObject(SceneObject? handObj, SceneObject? maskObj, bool mayUseAll = false)
     {
