@@ -91,7 +91,7 @@ public static class BackupPlace
                 return new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
                     .OrderByDescending(static backup => backup.Facts.Saved).ToArray();
             }
-            catch (HeldFileException)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 return null;
             }

@@ -29,11 +29,11 @@ public static class KeptArmies
     }
 
     /// <summary>An army is not wanted any more.</summary>
-    /// <param name="end">Runs when it is gone, or cannot go.</param>
-    public static void Disband(KeptArmy army, Action end)
+    /// <param name="end">Told whether it is gone.</param>
+    public static void Disband(KeptArmy army, Action<bool> end)
     {
         var folder = Global.mWritePath + army.Name;
-        World.Current.Files.Run(() => KeptArmy.Drop(folder), end);
+        World.Current.Files.Run(() => KeptArmy.Drop(folder), () => end(!Directory.Exists(folder)));
     }
 
     /// <summary>At the start of a run: finishes what the last one could not, and takes over what older games kept.</summary>

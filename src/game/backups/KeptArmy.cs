@@ -7,21 +7,22 @@ using System.Text;
 /// </summary>
 /// <param name="Name">Of its folder.</param>
 /// <param name="Since">When it gave way.</param>
-/// <param name="Save">Its player's file.</param>
-public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
+/// <param name="Save">Its player's file. Empty while another program holds that.</param>
+/// <param name="IsHeld">True when the army is there, but cannot be read now.</param>
+public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bool IsHeld = false)
 {
     const string Prefix = "kept-army-", SaveName = "army", PendingName = "pending", BattleFiles = "*.assets*";
 
     /// <summary>The name of the next folder. Two armies may give way in the same moment.</summary>
     public static string NewName(DateTimeOffset since) => string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}");
 
-    /// <summary>All that lie beside the player's file, the last first.</summary>
+    /// <summary>All that lie beside the player's file, the last first. Call it on a worker: each one that another program holds is waited for.</summary>
     /// <param name="data">The player's folder.</param>
     public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
 
-    /// <summary>The folders of kept armies. Those that are still being written have another ending.</summary>
+    /// <summary>The folders of kept armies. Those that are still being written have another ending; of one that was disbanded a held file may be left.</summary>
     public static IEnumerable<string> FoldersIn(string data) =>
-        Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal));
+        Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) && IsWhole(folder));
 
     /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
@@ -37,9 +38,13 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
         }
         catch (HeldFileException)
         {
-            return null;
+            return new(Path.GetFileName(folder), SinceOf(folder), [], IsHeld: true);
         }
     }
+
+    static DateTimeOffset SinceOf(string folder) =>
+        Path.GetFileName(folder).Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
+            ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
 
     /// <returns>None when the folder holds no army that can be read.</returns>
     /// <exception cref="HeldFileException">Another program holds it: nobody knows yet what it is worth.</exception>
@@ -47,10 +52,7 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save)
     {
         try
         {
-            var name = Path.GetFileName(folder);
-            var since = name.Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
-                ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
-            return new(name, since, HeldFile.Read(Path.Combine(folder, SaveName)));
+            return new(Path.GetFileName(folder), SinceOf(folder), HeldFile.Read(Path.Combine(folder, SaveName)));
         }
         catch (Exception exception) when (exception is IOException and not HeldFileException or UnauthorizedAccessException)
         {

@@ -185,6 +185,37 @@ public sealed class BackupScreenTests : IDisposable
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
     }
 
+    /// <summary>A kept army is never missing from the list: neither while another program holds it, nor after it could not come.</summary>
+    [Fact]
+    public void A_kept_army_stays_in_the_list_until_it_is_here()
+    {
+        if (!File.Exists("/dev/full")) return;
+        using var game = Computer("first");
+        var folder = Global.mWritePath + KeptArmy.NewName(game.World.Clock.Source());
+        KeptArmy.Write(folder, PlayerData.ToImage(), [], ("", Global.invalid));
+        Reopen(game);
+        using (new FileStream(folder + "/army", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Press(game, "btn_kept");
+        Assert.Equal(Msg.getMsgByKey("key_keptHeld"), Row());
+
+        Press(game, "content/btn_back");
+        Press(game, "btn_kept");
+        var army = Row();
+        File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
+        game.Run(0.1f);
+        game.Click(Part("content/accounts/Content").Child(0));
+        Agree(game);
+        game.Run(0.5f);
+        Assert.Equal(army, Row());
+        Press(game, "content/btn_back");
+        Assert.True(Part("content/btn_loginGamecenter").ActiveInScene);
+
+        string Row()
+        {
+            Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
+            return Part("content/accounts/Content").Child(0).Get<Text>("name").Content;
+        }
+    }
+
     /// <summary>If the disk of this computer is full, the backup still holds the army as it is now, not as it was saved last.</summary>
     [Fact]
     public void A_backup_is_the_army_as_it_is_now()

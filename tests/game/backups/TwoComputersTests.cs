@@ -38,13 +38,14 @@ public sealed class TwoComputersTests : IDisposable
         {
             using var game = new Headless(data: Path.Combine(work, dice.Next(2) == 0 ? "first" : "second"), documents: Path.Combine(work, "documents"));
             game.World.Clock.Source = () => now;
-            GameLoader.initData();
-            BackupPlace.Open();
+            Entrance.Open(game.World, new StartWish());
+            game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+            account.SignIn();
             for (var left = dice.Next(1, 6); left > 0; left--, acts--)
             {
                 if (!clockStands) now = now.AddMinutes(dice.Next(-30, 90));
                 Act(game, dice);
-                Check();
+                Check(game);
             }
         }
     }
@@ -120,25 +121,48 @@ public sealed class TwoComputersTests : IDisposable
 
     static HashSet<string> LivedIn(byte[] save) => PlayerData.LookInto(save, static () => Lived);
 
-    void Check()
+    void Check(Headless game)
     {
         List<(HashSet<string> Lived, string? Battle)> armies = [];
         foreach (var computer in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(static folder => File.Exists(folder + "/gamedata.assets")))
             foreach (var (file, folder) in KeptArmy.FoldersIn(computer).Select(static folder => (folder + "/army", folder)).Append((computer + "/gamedata.assets", computer)))
                 armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
         Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));
-        if (Backup() is { } backup)
-        {
-            var (here, there) = (Lived, LivedIn(backup));
-            armies.Add((there, null));
-            Assert.Equal((here.IsSubsetOf(there), there.IsSubsetOf(here)) switch
-            {
-                (true, true) => Kinship.Same,
-                (false, true) => Kinship.Newer,
-                (true, false) => Kinship.Older,
-                _ => here.Overlaps(there) ? Kinship.Parted : Kinship.Strangers,
-            }, ArmyMarks.Present.To(Restore.PastOf(backup)!));
-        }
+        var there = Backup() is { } backup ? LivedIn(backup) : null;
+        if (there != null) armies.Add((there, null));
         Assert.All(owed, army => Assert.Contains(armies, other => other.Lived.IsSupersetOf(army)));
+        Assert.Equal(Truth(there), Page(game));
+    }
+
+    /// <summary>What the page has to say: how the armies stand to each other, which one is newer, and below each button what becomes of the other army.</summary>
+    static (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Truth(HashSet<string>? there)
+    {
+        var here = Lived;
+        if (there == null) return Said("key_backupOnlyHere", false, false, "key_backupKeeps", "");
+        var (isAllThere, isAllHere) = (here.IsSubsetOf(there), there.IsSubsetOf(here));
+        var sentence = (isAllThere, isAllHere) switch
+        {
+            (true, true) => "key_backupSame",
+            (false, true) => "key_backupAhead",
+            (true, false) => "key_backupBehind",
+            _ => here.Overlaps(there) ? "key_backupParted" : "key_backupStrangers",
+        };
+        return Said(sentence, isAllHere && !isAllThere, isAllThere && !isAllHere, isAllHere ? "key_backupKeeps" : "key_otherIsKept", isAllThere && !PendingBattle.Exists ? "key_armyIsInOther" : "key_armyIsKept");
+
+        static (string, bool, bool, string, string) Said(string sentence, bool isHereNewer, bool isBackupNewer, string belowSave, string belowBring) =>
+            (Msg.getMsgByKey(sentence), isHereNewer, isBackupNewer, Msg.getMsgByKey(belowSave), belowBring.Length == 0 ? "" : Msg.getMsgByKey(belowBring));
+    }
+
+    /// <summary>Opens the page for backups and reads it.</summary>
+    static (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Page(Headless game)
+    {
+        var sheet = ui_backupView.showDialog()!.Object.Find("Canvas/Panel/bg")!;
+        game.RunUntil(() => Words("Text").Length > 0 && Words("Text") != Msg.getMsgByKey("key_trs_checking"));
+        var page = (Words("Text"), sheet.Find("here/newer")!.ActiveInScene, sheet.Find("kept/newer")!.ActiveInScene, Words("uploadKeeps"), Words("downloadKeeps"));
+        UIManager.DestoryView(UIManager.getCurActiveDialog()!);
+        game.RunUntil(static () => UIManager.getCurActiveDialog() == null);
+        return page;
+
+        string Words(string part) => sheet.Find(part) is { ActiveInScene: true } text ? text.Get<Text>()!.Content : "";
     }
 }

@@ -39,6 +39,8 @@ public sealed partial class ui_backupView
     {
         var isMissing = army.Past.Marks.Count > 0;
         Say(isMissing ? "key_backupMissing" : "key_backupOnlyHere");
+        // Its backup may well be here, under the account that it was kept under first.
+        if (isMissing && PlayerData.HasAccount && PlayerData.accountId != account!.Id) message.Content = Msg.getMsgByKey("key_backupNoneOf", account.Name);
         kept.ShowNobody(isMissing ? "" : Msg.getMsgByKey("key_firstUpload"));
         btnAgain.Object.Active = isMissing;
         Offer(btnUpload, !isMissing, uploadKeeps, "key_backupKeeps");
@@ -67,7 +69,8 @@ public sealed partial class ui_backupView
         var (isNewer, isOlder) = (kinship == Kinship.Newer, kinship == Kinship.Older);
         Say(kinship switch
         {
-            Kinship.Same => "key_backupSame",
+            // Pay that the map has handed out is no play, but the player sees that the sums differ.
+            Kinship.Same => army.Purse == other.Purse ? "key_backupSame" : "key_backupSamePay",
             Kinship.Newer => "key_backupAhead",
             Kinship.Older => "key_backupBehind",
             Kinship.Parted => "key_backupParted",
@@ -165,6 +168,7 @@ public sealed partial class ui_backupView
             if (this.Alive()) hold.Interactable = true;
             mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? "key_trs_xiazaichenggong" : "key_restoreFailed"));
             if (!isDone) return;
+            isListing = false;
             BackupReminder.Note();
             TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
             TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });

@@ -4,6 +4,8 @@ public sealed partial class ui_backupView
     /// <summary>Where the button for the list stands: beside the button that forgets the account, or in its place.</summary>
     const float BesideForget = -264, AtEdge = -32;
 
+    const string HeldKey = "key_backupFolderHeld";
+
     [Control("Canvas/Panel/bg/btn_kept")] Button btnKept = null!;
     [Control("Canvas/Panel/bg/btn_kept/Text")] Text keptCount = null!;
 
@@ -30,20 +32,32 @@ public sealed partial class ui_backupView
 
     void ShowKept()
     {
-        var armies = sample ?? KeptArmy.AllIn(Global.mWritePath);
+        Say("key_keptText");
+        ShowChoice(isTyping: false);
+        btnNew.Object.Active = btnCode.Object.Active = false;
+        btnBack.Object.Active = true;
+        btnBack.Object.Get<CustomText>("Text").flushTextKey("key_back");
+        contentTitle.flushTextKey("key_keptTitle");
+        hint.Content = "";
+        listing?.Stop();
+        accountList.DestroyChildren();
+        var data = Global.mWritePath;
+        if (sample != null) List(sample);
+        else World.Current.Beside(() => KeptArmy.AllIn(data), armies =>
+        {
+            if (this.Alive() && isListing) List(armies);
+        });
+    }
+
+    void List(IReadOnlyList<KeptArmy> armies)
+    {
         if (armies.Count == 0)
         {
             TurnKept();
             return;
         }
-        Say("key_keptText");
-        ShowChoice(isTyping: false);
-        btnNew.Object.Active = btnCode.Object.Active = false;
-        btnBack.Object.Active = true;
-        contentTitle.flushTextKey("key_keptTitle");
-        hint.Content = "";
-        accountList.DestroyChildren();
         listing?.Stop();
+        accountList.DestroyChildren();
         listing = Run(AddKept(armies));
     }
 
@@ -61,23 +75,27 @@ public sealed partial class ui_backupView
     {
         var row = World.Current.Create("Prefabs/Item/item_kept", accountList)!;
         var since = $"{Msg.getMsgByKey("key_keptSince")}  {NumberText.Ago(kept.Since.LocalDateTime)}";
-        var fault = Restore.WhyNot(kept.Save);
+        if (BattleOf(kept) is { } battle) since += " · " + battle;
+        var fault = kept.IsHeld ? HeldKey : Restore.WhyNot(kept.Save);
         var (face, name) = fault == null ? PlayerData.LookInto(kept.Save, static () => (SavedArmy.Face, $"{NumberText.Stars(PlayerData.getStarNum())}, {NumberText.Hours(PlayerData.m_playTime)}"))
-            : (SavedArmy.NoFace, fault == "key_backupLater" ? Msg.getMsgByKey("key_keptLater") : "");
+            : (SavedArmy.NoFace, fault switch { "key_backupLater" => Msg.getMsgByKey("key_keptLater"), HeldKey => Msg.getMsgByKey("key_keptHeld"), _ => "" });
         row.Get<Text>("name").Content = name;
         row.Get<Text>("lastTime").Content = since;
         row.Get<Image>("face/Head").Sprite = face;
         row.Find("Icon")!.Active = fault == null;
         row.Get<Button>()!.Click.Add(() =>
         {
-            if (fault != null) Clicked(() => Toast(Msg.getMsgByKey(fault)));
-            else AskToBring(() =>
-            {
-                isListing = false;
-                Exchange(end => Restore.Bring(kept, end));
-            });
+            if (fault != null) Clicked(() => Toast(kept.IsHeld ? WhyHeld() : Msg.getMsgByKey(fault)));
+            else AskToBring(() => Exchange(end => Restore.Bring(kept, end)));
         });
         row.Get<Button>("btn_disband").Click.Add(() => AskToDisband(kept));
+    }
+
+    /// <summary>The battle that waits for an army, as the map names it; null without one.</summary>
+    static string? BattleOf(KeptArmy army)
+    {
+        var folder = Global.mWritePath + army.Name;
+        return Directory.Exists(folder) ? KeptArmy.BattlesIn(folder).Select(static file => BattleStart.SavedIn(Global.mWritePath + file)?.Name).FirstOrDefault(static name => name != null) : null;
     }
 
     void AskToDisband(KeptArmy army)
@@ -86,9 +104,14 @@ public sealed partial class ui_backupView
         if (MsgDialog.showDialog() is not { } box) return;
         (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (Msg.getMsgByKey("key_keptDisband"), DialogType.Choose, true);
         box.m_lefttext.m_msgTextKey = "key_disband";
-        box.m_ClickOk = () => KeptArmies.Disband(army, () =>
+        box.m_ClickOk = () => KeptArmies.Disband(army, isGone =>
         {
-            if (this.Alive()) Begin();
+            if (!this.Alive()) return;
+            if (!isGone) Toast(WhyHeld());
+            Begin();
         });
     }
+
+    /// <summary>Why a kept army can neither come nor go now.</summary>
+    static string WhyHeld() => Msg.WithPath(HeldKey, Folders.InWords(Global.mWritePath));
 }

@@ -45,17 +45,14 @@ public sealed partial class ui_backupView
         listing?.Stop();
         accountList.DestroyChildren();
         hint.Colour = Colour.Parse(Ink);
-        hint.Content = Msg.getMsgByKey(BackupPlace.IsServer ? "key_bringByCode" : "key_noneInFolder");
+        hint.Content = Msg.getMsgByKey(BackupPlace.IsServer ? "key_bringByCode" : "key_trs_checking");
         if (BackupPlace.IsServer) return;
         BackupPlace.FindAccounts(found =>
         {
             if (!this.Alive() || account != null || isListing || listing is { Running: true }) return;
-            if (found == null)
-            {
-                hint.Content = BackupPlace.WhyBusy();
-                return;
-            }
-            if (found.Length > 0 && accounts.Active) hint.Content = "";
+            // Whoever types meanwhile reads what to type.
+            if (accounts.Active) hint.Content = found == null ? BackupPlace.WhyBusy() : found.Length == 0 ? Msg.getMsgByKey("key_noneInFolder") : "";
+            if (found == null) return;
             accountList.DestroyChildren();
             listing = Run(AddAccounts(found));
         });
@@ -92,6 +89,7 @@ public sealed partial class ui_backupView
     {
         entersCode = code;
         ShowChoice(isTyping: true);
+        btnBack.Object.Get<CustomText>("Text").flushTextKey("key_cancel");
         contentTitle.flushTextKey(code ? "key_typeCode" : "key_typeName");
         hint.Content = Msg.getMsgByKey(code ? "key_typeCodeText" : "key_typeNameText");
         hint.Colour = Colour.Parse(Ink);
