@@ -1,11 +1,11 @@
-/// <summary>Where the program and the tests come into the game.</summary>
+/// <summary>Starts the game, for the program and for tests.</summary>
 public static partial class Entrance
 {
     /// <summary>Makes the game's components known to templates. Called once, before the first world.</summary>
     public static void Register() => ComponentTypes.Add(typeof(Entrance).Assembly);
 
-    /// <summary>Opens what was asked for; without a wish, the game from its beginning.</summary>
-    /// <exception cref="ArgumentException">There is no such language, screen, page or level; the message is a sentence for the person who asked.</exception>
+    /// <summary>Opens what the start arguments ask for; without any, the game from its beginning.</summary>
+    /// <exception cref="ArgumentException">There is no such language, screen, page or level. The message is a sentence for the person who asked for it.</exception>
     public static void Open(World world, StartWish wish)
     {
         GameLoader.tellsTale = wish.Tale;
@@ -18,7 +18,7 @@ public static partial class Entrance
             Gallery.Open(world, wish.View);
             return;
         }
-        // The screen over the battle comes with one.
+        // The screen of a battle cannot open without one, so the first battle is opened.
         if (wish is { View: nameof(View_Id.GameUI), Level: null }) wish = wish with { Level = Battles.Names(world).First() };
         else if (wish.View is { } view)
         {
@@ -31,7 +31,7 @@ public static partial class Entrance
         if (wish.Level is { } level)
         {
             var start = BattleStart.On(level) with { PlaysForUser = wish.Auto };
-            // A prepared player brings as many legions as the level takes.
+            // A prepared player brings as many legions as the level allows.
             if (wish.Player != null)
             {
                 var legions = LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
@@ -41,15 +41,15 @@ public static partial class Entrance
             Battles.Open(world, start);
             return;
         }
-        // Ready when the tables are read.
+        // The pictures of the title are loaded while the tables are read.
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
     }
 
-    /// <summary>Opens what is there for developers alone. Only their builds have it.</summary>
+    /// <summary>Opens a tool that only developers have. In other builds this method does not exist.</summary>
     static partial void OpenTool(string name, ref bool opened);
 
-    /// <summary>A developer changed something and wants to see it.</summary>
+    /// <summary>Reads tables, scripts and texts again, because a developer has changed them.</summary>
     static void ReadAgain()
     {
         GameLoader.parserConfig();
@@ -57,8 +57,8 @@ public static partial class Entrance
         UIManager.openAgain();
     }
 
-    /// <summary>A view opens in place of the title, a dialog on top of it.</summary>
-    /// <param name="name">The screen's name; one with several forms may be followed by a dot and the form.</param>
+    /// <summary>Opens a single screen: a view in place of the title, or a dialog on top of it.</summary>
+    /// <param name="name">The name of the screen. For a screen with several forms, a dot and the form may follow.</param>
     static void BeginWith(string name)
     {
         var form = name.Contains('.') ? name[(name.IndexOf('.') + 1)..] : "";
@@ -80,11 +80,11 @@ public static partial class Entrance
     }
 }
 
-/// <summary>How the game is to begin.</summary>
-/// <param name="View">One screen alone, or one page of the gallery.</param>
-/// <param name="Language">A language code, for this start.</param>
-/// <param name="Level">A level to fight at once.</param>
-/// <param name="Auto">The computer plays the user's side, too.</param>
-/// <param name="Player">One of the <see cref="PreparedPlayer"/>s in place of the player's own state.</param>
-/// <param name="Tale">Somebody sits before the window: the first time he is told what the rolls are.</param>
+/// <summary>What the start arguments ask for.</summary>
+/// <param name="View">The name of a single screen to open, or of a page of the gallery.</param>
+/// <param name="Language">The code of the language, for this run only.</param>
+/// <param name="Level">The level of a battle that begins at once.</param>
+/// <param name="Auto">True when the computer also plays the player's side.</param>
+/// <param name="Player">The name of a <see cref="PreparedPlayer"/> who replaces the player's own state.</param>
+/// <param name="Tale">True when a new player may see the opening story. It is false for tests and pictures, which nobody watches.</param>
 public sealed record StartWish(string? View = null, string? Language = null, string? Level = null, bool Auto = false, bool Gallery = false, string? Player = null, bool Tale = false);

@@ -1,11 +1,11 @@
 namespace vorn;
 
-/// <summary>A component that exists once. A second one removes its whole object; when the first is gone, the next may come.</summary>
+/// <summary>A component that exists only once. A second one removes its whole object at once; when the first is destroyed, a new one may follow.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>
 {
     static T? s_instance;
 
-    /// <summary>The living instance, or none.</summary>
+    /// <summary>The living instance; null if there is none.</summary>
     public static T? s_Instance
     {
         get => s_instance.Alive() ? s_instance : null;
@@ -14,7 +14,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 
     public static bool s_InstanceExists => s_instance.Alive();
 
-    /// <summary>Raised when an instance registers itself.</summary>
+    /// <summary>Raised when a new instance has woken and can be used.</summary>
     public static event Action? InstanceSet;
 
     protected override void WakeStep()

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace vorn;
 
 /// <summary>
-/// A value that remembers what kind it is. Whole numbers, enumerations and flags are kept without a box,
+/// A value that remembers its type. Whole numbers, enumerations and true-or-false values need no memory of their own,
 /// so that the many events of a battle leave no garbage.
 /// </summary>
 public readonly struct AnyValue
@@ -21,7 +21,7 @@ public readonly struct AnyValue
         return new(kind, bits);
     }
 
-    /// <summary>The value as the kind it was stored as. Whole numbers and enumerations read as each other; everything else is a fault of the caller.</summary>
+    /// <summary>The value in the type in which it was stored. Whole numbers and enumerations can be read as each other; any other type throws an exception.</summary>
     public T As<T>()
     {
         if (Small<T>.Kind is { } wanted)
@@ -45,7 +45,7 @@ public readonly struct AnyValue
 
     static class Small<T>
     {
-        /// <summary>None for what is kept as a reference.</summary>
+        /// <summary>The kind of a small value that needs no memory of its own; null for types that are kept as references.</summary>
         public static readonly SmallKind? Kind =
             typeof(T) == typeof(int) || typeof(T).IsEnum && Enum.GetUnderlyingType(typeof(T)) == typeof(int) ? whole
             : typeof(T) == typeof(bool) ? flag

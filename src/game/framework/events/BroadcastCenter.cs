@@ -1,11 +1,11 @@
 namespace vorn;
 
-/// <summary>Hears a broadcast: its name, and the values that came with it, if any. The bag is only lent.</summary>
+/// <summary>Called for a broadcast, with its name and its values; null if it has none. The listener must not keep the bag of values, because it is used again.</summary>
 public delegate void BroadcastListener(string name, DataBundle? values);
 
 /// <summary>
 /// Named broadcasts between screens and services that do not know each other.
-/// A name is registered before anybody listens to it; the boot registers all of them.
+/// The game registers all names when it starts. Nobody can listen to a name that is not registered.
 /// </summary>
 public sealed class BroadcastCenter
 {
@@ -17,14 +17,14 @@ public sealed class BroadcastCenter
 
     static Dictionary<string, BroadcastHandler> Callbacks => (s_Instance ??= new()).m_callbacks;
 
-    /// <summary>False when the name is known already.</summary>
+    /// <summary>Registers the name of a broadcast. False when it is registered already.</summary>
     public static bool registerBroadcast(string key) => Callbacks.TryAdd(key, new());
 
     [Outside] public static void removeBroadCast(string key) => Callbacks.Remove(key);
 
     [Outside] public static void clearAllBroadCasts() => Callbacks.Clear();
 
-    /// <summary>False, and the listener is not kept, when the name is not registered. The log says so: it would wait for ever.</summary>
+    /// <summary>Adds a listener to a broadcast. If the name is not registered, it would wait for ever: the result is then false, and the log says so.</summary>
     public static bool addListener(string key, BroadcastListener listener)
     {
         if (!Callbacks.TryGetValue(key, out var handler))
@@ -41,13 +41,13 @@ public sealed class BroadcastCenter
         if (Callbacks.TryGetValue(key, out var handler)) handler.Remove(listener);
     }
 
-    /// <summary>Ends everything that this listener hears; a screen calls it once when it is destroyed.</summary>
+    /// <summary>Removes a listener from all broadcasts. A screen calls this when it is destroyed.</summary>
     public static void removeAllListenersByActions(BroadcastListener listener)
     {
         foreach (var handler in Callbacks.Values) handler.Remove(listener);
     }
 
-    /// <summary>Tells every listener of the name, in order. Afterwards the bag is empty and back in its pool. A name that is not registered reaches nobody, which the log says.</summary>
+    /// <summary>Calls every listener of a broadcast, in order, and then gives the values back to their pool. The log says so if the name is not registered.</summary>
     public static void BoradCast(string key, DataBundle? values = null)
     {
         if (Callbacks.TryGetValue(key, out var handler)) handler.Invoke(key, values);

@@ -1,9 +1,9 @@
 namespace vorn;
 
-/// <summary>The listeners of one broadcast, in order. One may stand there twice; removing it removes every copy.</summary>
+/// <summary>The listeners of one broadcast, in order. A listener that was added twice is called twice, and removing it removes both.</summary>
 public sealed class BroadcastHandler
 {
-    // Replaced, never changed: a broadcast under way keeps the list with which it began.
+    // This array is replaced and never changed, so that a broadcast under way keeps the listeners with which it began.
     BroadcastListener[] listeners = [];
 
     public void Add(BroadcastListener listener) => listeners = [.. listeners, listener];

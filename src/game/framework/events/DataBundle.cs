@@ -1,8 +1,8 @@
 namespace vorn;
 
 /// <summary>
-/// What a broadcast or a unit event carries. Take one with <see cref="getDefaultBundle"/>, fill it, hand it on:
-/// it goes back to the pool when every listener has run, so listeners must not keep it.
+/// The values of a broadcast or of a unit event. Take a bag with <see cref="getDefaultBundle"/>, fill it and pass it on:
+/// it goes back to its pool when every listener has run, so listeners must not keep it.
 /// </summary>
 public sealed class DataBundle : NamedValues<DataBundle>
 {
@@ -12,13 +12,13 @@ public sealed class DataBundle : NamedValues<DataBundle>
 
     [Outside] public void removekey(string key) => m_dicParams.Remove(key);
 
-    /// <summary>Keeps the values beyond the event. A name that the destination already has is a fault.</summary>
+    /// <summary>Copies the values, so that they can be kept after the event. A name that the destination already has throws an exception.</summary>
     [Outside] public void copyData(IDictionary<string, AnyValue> destination)
     {
         foreach (var (key, value) in m_dicParams) destination.Add(key, value);
     }
 
-    /// <summary>Empties the bag and gives it back to the pool; once for each taking.</summary>
+    /// <summary>Empties the bag of values and gives it back to its pool. Call it once for each bag that was taken.</summary>
     public void recovery()
     {
         clearData();

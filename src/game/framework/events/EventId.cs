@@ -1,13 +1,13 @@
 namespace vorn.Common;
 
-/// <summary>What <see cref="MyEvent"/> can tell.</summary>
+/// <summary>The events that <see cref="MyEvent"/> can raise.</summary>
 public enum EventId
 {
     Unknown = 0,
 
-    /// <summary>The player changed the language; texts and tables are read anew.</summary>
+    /// <summary>Raised when the player has changed the language, after texts and tables were read again.</summary>
     NotifyFlushCampSelectFromChangeLanguage = 1,
 
-    /// <summary>The player has given his real name. The game itself never sends it.</summary>
+    /// <summary>Raised when the player has given his real name. The game itself never raises it.</summary>
     NotifySmrzSuccess = 2,
 }

@@ -1,7 +1,7 @@
 namespace vorn.Common;
 
 /// <summary>
-/// Events by number with typed arguments. They need no registration. Only listeners with exactly the broadcast's arguments hear it.
+/// Events by number with typed arguments, which need no registration. A listener is called only if its argument types are exactly those of the event.
 /// </summary>
 public static class MyEvent
 {
@@ -51,9 +51,9 @@ public static class MyEvent
         foreach (var listener in Hearing<Action<T1, T2, T3, T4, T5>>(id)) listener(a, b, c, d, e);
     }
 
-    /// <summary>The listeners of this signature as they are when the broadcast begins.</summary>
+    /// <summary>The listeners with exactly these argument types, as they are when the event begins.</summary>
     static TListener[] Hearing<TListener>(EventId id) where TListener : Delegate =>
-        // The exact type: an Action<object> would otherwise also hear an Action<string>.
+        // The types must be equal: an Action<object> would otherwise also be called for an Action<string>.
         [.. GetHandlers(id).Where(static listener => listener.GetType() == typeof(TListener)).Cast<TListener>()];
 
     static void Add(EventId id, Delegate listener)

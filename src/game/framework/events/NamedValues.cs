@@ -1,11 +1,11 @@
 namespace vorn;
 
-/// <summary>Values by name. The first value under a name stays; a name that is not there gives what the caller expects without it.</summary>
+/// <summary>A bag of values by name. The first value under a name stays. Reading a missing name gives the default that the caller passes.</summary>
 public abstract class NamedValues<TBag> where TBag : NamedValues<TBag>
 {
     protected readonly Dictionary<string, AnyValue> m_dicParams = [];
 
-    /// <summary>Returns the bag itself, so that several can be set in a row.</summary>
+    /// <summary>Adds a value. Returns the bag itself, so that several values can be added in a row.</summary>
     public TBag setValue<T>(string key, T value)
     {
         if (!m_dicParams.TryAdd(key, AnyValue.Of(value))) World.Current.Log.Error("重复的key值");

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Dates in the player's files: "12/31/2024 11:59:59 PM".</summary>
+/// <summary>Writes and reads the dates in the player's files, such as "12/31/2024 11:59:59 PM".</summary>
 public static class DateTexts
 {
     const string Form = "M/d/yyyy h:mm:ss tt";

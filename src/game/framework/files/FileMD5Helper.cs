@@ -1,10 +1,10 @@
 using System.Security.Cryptography;
 
-/// <summary>Digests by which services recognise a file. They protect nothing.</summary>
+/// <summary>Digests by which services recognise a file. They give no protection against attacks.</summary>
 [Outside]
 public static class FileMD5Helper
 {
-    /// <summary>32 digits with capital letters; empty when the file cannot be read.</summary>
+    /// <summary>The digest of a file: 32 digits with capital letters. Empty when the file cannot be read.</summary>
     public static string GenerateFileMD5Upper(string path)
     {
         try

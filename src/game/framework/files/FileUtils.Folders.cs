@@ -4,7 +4,7 @@ public static partial class FileUtils
 
     public static void createDir(string path) => Directory.CreateDirectory(path);
 
-    /// <summary>The names of the files directly in a folder; none when there is no folder or no file.</summary>
+    /// <summary>The names of the files directly in a folder; null when there is no folder or no file.</summary>
     [Outside] public static List<string>? GetFileListByPath(string path)
     {
         if (!Directory.Exists(path)) return null;
@@ -12,13 +12,13 @@ public static partial class FileUtils
         return names.Count > 0 ? names : null;
     }
 
-    /// <summary>Copies the files directly in a folder; folders in it stay behind. The target ends with a separator.</summary>
+    /// <summary>Copies the files directly in a folder, but not the folders in it. The path of the target must end with a separator.</summary>
     [Outside] public static void CopyDirectory(string source, string target)
     {
         foreach (var file in Directory.EnumerateFiles(source)) File.Copy(file, target + Path.GetFileName(file), overwrite: true);
     }
 
-    /// <summary>Deletes the files directly in a folder; folders in it stay.</summary>
+    /// <summary>Deletes the files directly in a folder, but not the folders in it.</summary>
     [Outside] public static void DeleteFilesInDir(string path)
     {
         if (!Directory.Exists(path)) return;
@@ -27,7 +27,7 @@ public static partial class FileUtils
 
     [Outside] public static void DeleteDir(string path) => Directory.Delete(path, recursive: true);
 
-    /// <summary>Deletes a file, or a folder with all that is in it. False when there is neither.</summary>
+    /// <summary>Deletes a file, or a folder with everything in it. False when there is neither.</summary>
     [Outside] public static bool DeleteFileOrDir(string path)
     {
         if (Directory.Exists(path)) DeleteDir(path);
@@ -40,7 +40,7 @@ public static partial class FileUtils
         return true;
     }
 
-    /// <summary>Empties a folder and keeps it.</summary>
+    /// <summary>Deletes everything in a folder, but not the folder itself.</summary>
     [Outside] public static void clearFilesInDir(string path)
     {
         DeleteFilesInDir(path);
@@ -48,7 +48,7 @@ public static partial class FileUtils
         foreach (var folder in Directory.GetDirectories(path)) DeleteDir(folder);
     }
 
-    /// <summary>Moves a folder; false when there is none.</summary>
+    /// <summary>Moves a folder: despite the name, no copy stays. False when there is no such folder.</summary>
     [Outside] public static bool copyDirData(string source, string target)
     {
         if (!Directory.Exists(source)) return false;

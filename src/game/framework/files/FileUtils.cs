@@ -1,23 +1,23 @@
 using System.Buffers.Binary;
 using System.Text;
 
-/// <summary>Files of the player and of the game, by full path.</summary>
+/// <summary>Reads, writes and deletes files by their full path.</summary>
 public static partial class FileUtils
 {
     public static bool fileExists(string path) => File.Exists(path);
 
-    /// <summary>A writer for a whole file. What was written reaches the disk with <see cref="FileWriter.Save"/> and replaces the old file at once, or not at all.</summary>
+    /// <summary>A writer for a whole file. <see cref="FileWriter.Save"/> replaces the old file completely or, after a fault, not at all.</summary>
     [Outside] public static FileWriter CreateFileWithBinary(string path) => new(path);
 
-    /// <summary>The file opened for reading; none when there is none.</summary>
+    /// <summary>Opens a file for reading; null when there is none.</summary>
     [Outside] public static Stream? getFileStream(string path) => File.Exists(path) ? File.OpenRead(path) : null;
 
-    /// <summary>The whole file; none when there is none.</summary>
+    /// <summary>The content of a whole file; null when there is none.</summary>
     public static byte[]? getFileBinaryData(string path) => File.Exists(path) ? HeldFile.Read(path) : null;
 
     [Outside] public static string? GetTxtFileContent(string path) => File.Exists(path) ? File.ReadAllText(path, Encoding.UTF8) : null;
 
-    /// <summary>Writes a text and a line end into a file of a folder, which is made when it is missing.</summary>
+    /// <summary>Writes a text with a line end into a file. Makes the folder if it is missing.</summary>
     [Outside] public static void WriteFileByStr(string folder, string name, string text)
     {
         createDir(folder);
@@ -40,7 +40,7 @@ public static partial class FileUtils
         return true;
     }
 
-    /// <summary>Writes the stream's whole content, wherever it stands, behind its length, so that readers can skip it.</summary>
+    /// <summary>Writes all of a stream's content, with its length before it, so that readers can skip it.</summary>
     public static void WriteDataToWriter(BinaryWriter writer, MemoryStream content)
     {
         using (content)
@@ -50,7 +50,7 @@ public static partial class FileUtils
         }
     }
 
-    /// <summary>Reads what <see cref="WriteDataToWriter"/> wrote. A length below 0 or beyond the end is a fault of the file.</summary>
+    /// <summary>Reads a block that <see cref="WriteDataToWriter"/> has written. A length below 0 or beyond the end means a damaged file, and throws an exception.</summary>
     public static byte[] ReadDataFromReader(BinaryReader reader)
     {
         var length = reader.ReadInt32();

@@ -1,14 +1,14 @@
 /// <summary>
-/// One walk through a file: the same description of its layout writes it and reads it. What the file of the player and that of a battle have of their own
+/// Writes or reads a file: one description of its layout serves both directions. What only the player's file or only the file of a battle needs
 /// stands in <see cref="PlayerFileWalk"/> and <see cref="BattleFileWalk"/>.
 /// </summary>
-/// <param name="sets">Whether what is read takes effect.</param>
+/// <param name="sets">True when the values that are read change the game. False only checks the file.</param>
 public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool sets)
 {
-    /// <summary>Whether what is read takes effect.</summary>
+    /// <summary>True when the values that are read change the game. False only checks the file.</summary>
     public bool Sets => sets;
 
-    /// <summary>Whether the next group is there: older games wrote fewer.</summary>
+    /// <summary>True when the file contains the next group of values. Older versions of the game wrote fewer groups.</summary>
     public bool HasGroup => reader?.HasMore() ?? true;
 
     public void Value(ref int value)
@@ -35,7 +35,7 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
         else Keep(ref value, reader!.ReadSingle());
     }
 
-    /// <summary>For what the game reckons more precisely than the file keeps it.</summary>
+    /// <summary>Writes or reads a number that the game knows more precisely than the file. Reading changes it only when the rounded numbers differ.</summary>
     public void Rounded(ref double value)
     {
         var kept = (float)value;
@@ -57,7 +57,7 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
         else Keep(ref value, reader!.ReadDate());
     }
 
-    /// <summary>What stands in the file, whether it takes effect or not.</summary>
+    /// <summary>Writes or reads a text. Returns the text in the file, also when values are only checked.</summary>
     public string Text(string toWrite)
     {
         writer?.Write(toWrite);
@@ -69,7 +69,7 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
         if (sets) value = read;
     }
 
-    /// <summary>The places of an array. A file with fewer leaves the others as they are; one with more is damaged.</summary>
+    /// <summary>Writes or reads an array. A shorter one in the file leaves the last values as they are; a longer one means a damaged file.</summary>
     public void Places(int[] places, int least = int.MinValue)
     {
         for (int i = 0, count = Count(places.Length, sizeof(int), places.Length); i < count; i++)
@@ -86,13 +86,13 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
         for (int i = 0, count = Count(places.Length, sizeof(bool), places.Length); i < count; i++) Value(ref places[i]);
     }
 
-    /// <summary>A list of ids, each of which counts once. They join those that are there already.</summary>
+    /// <summary>Writes or reads a list of ids. Those that are read are added to the list, each only once.</summary>
     public void Ids(List<int> ids) => Numbers(ids, id =>
     {
         if (!ids.Contains(id)) ids.Add(id);
     });
 
-    /// <summary>A list that takes the place of the one before.</summary>
+    /// <summary>Writes or reads a list of numbers. Those that are read replace the present ones.</summary>
     public void List(List<int> numbers)
     {
         if (sets) numbers.Clear();
@@ -110,7 +110,7 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
     public void Map(OrderedDictionary<int, int> map) => Map(map, sizeof(int), static (writer, value) => writer.Write(value), static reader => reader.ReadInt32());
     public void Map(OrderedDictionary<int, float> map) => Map(map, sizeof(float), static (writer, value) => writer.Write(value), static reader => reader.ReadSingle());
 
-    /// <summary>By key a list of always the same length.</summary>
+    /// <summary>Writes or reads lists by their keys. All lists must have this length.</summary>
     public void Map(OrderedDictionary<int, List<int>> map, int length) => Map(map, sizeof(int) * (1 + length), static (writer, list) =>
     {
         writer.Write(list.Count);
@@ -139,7 +139,7 @@ public abstract class FileWalk(BinaryWriter? writer, BinaryReader? reader, bool 
         }
     }
 
-    /// <summary>How many records follow: never more than the file can hold, or than there are places.</summary>
+    /// <summary>Writes or reads how many records follow. More than the file can hold, or than there are places, means a damaged file.</summary>
     public int Count(int present, int bytesEach, int places = int.MaxValue)
     {
         if (writer != null)

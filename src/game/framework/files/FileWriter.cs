@@ -1,7 +1,7 @@
 using System.Text;
 
 /// <summary>
-/// Collects a file in memory. Only <see cref="Save"/> puts it on the disk: a fault while writing leaves the old file as it was.
+/// Collects the content of a file in memory. Only <see cref="Save"/> writes it to the disk, so a fault before that leaves the old file as it was.
 /// </summary>
 public sealed class FileWriter(string path) : BinaryWriter(new MemoryStream(), Encoding.UTF8)
 {

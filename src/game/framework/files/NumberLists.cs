@@ -1,4 +1,4 @@
-/// <summary>Lists of numbers in files: how many there are, then each of them.</summary>
+/// <summary>Lists of numbers in files: first how many numbers there are, then each of them.</summary>
 public static class NumberLists
 {
     public static int[] ReadNumbers(this BinaryReader reader)

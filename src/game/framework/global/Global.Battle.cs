@@ -1,12 +1,12 @@
 namespace vorn;
 
 /// <summary>
-/// The chosen battle as the screens know it. Each of these names is a view of <see cref="Battles.Chosen"/>: the world map turns chapters with them,
-/// and a screen that prepares a battle may fill them in one after the other. A running battle keeps its own description and is not changed by them.
+/// The chosen battle, by the names that screens use. All values are stored in <see cref="Battles.Chosen"/>: the world map changes the chapter with them,
+/// and a screen that prepares a battle may set one after the other. A battle that is under way keeps its own description and is not changed by them.
 /// </summary>
 public static partial class Global
 {
-    /// <summary>The chapter that the world map shows; from its preparation on, that of the battle. The map itself remembers its own (<see cref="originalChapter"/>).</summary>
+    /// <summary>The chapter that the world map shows. While a battle is prepared or fought, it is the chapter of that battle, and <see cref="originalChapter"/> is that of the map.</summary>
     public static game_ChapterState m_curSelectChapter
     {
         get => Battles.Chosen.Chapter;
@@ -19,7 +19,7 @@ public static partial class Global
         set => Battles.Chosen = Battles.Chosen with { Mode = value };
     }
 
-    /// <summary>The level being played: its place in the chapter's list.</summary>
+    /// <summary>The chosen level, as its place in the list of its chapter.</summary>
     public static int m_curFightLevel
     {
         get => Battles.Chosen.Level;
@@ -45,7 +45,7 @@ public static partial class Global
         set => Battles.Chosen = Battles.Chosen with { Difficulty = value };
     }
 
-    /// <summary>The effects of a challenge.</summary>
+    /// <summary>The ids of the effects that change the battle of a challenge.</summary>
     public static IReadOnlyList<int> CurSelectBuffId
     {
         get => Battles.Chosen.Buffs;
@@ -61,14 +61,14 @@ public static partial class Global
 
     [Outside] public static bool isHaveLegionInLevelGame() => Battles.Chosen.Troops.Count > 0;
 
-    /// <summary>The battle starts from its saved state, not from the level. Once it runs, the board knows whether it was taken up.</summary>
+    /// <summary>True when the battle goes on from its saved state instead of beginning anew. It counts only until the battle runs.</summary>
     [Outside] public static bool mIsLoadLevelRecord
     {
         get => Battles.Chosen.GoesOn;
         set => Battles.Chosen = Battles.Chosen with { GoesOn = value };
     }
 
-    /// <summary>The same as <see cref="mIsLoadLevelRecord"/>: a battle that is taken up comes from its file.</summary>
+    /// <summary>Another name for <see cref="mIsLoadLevelRecord"/>: true when the battle goes on from its saved state.</summary>
     [Outside] public static bool mIsRemuseGame
     {
         get => mIsLoadLevelRecord;

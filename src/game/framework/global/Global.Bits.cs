@@ -1,6 +1,6 @@
 namespace vorn;
 
-/// <summary>Sets of numbers in arrays of 32 bits each. The number -1 belongs to none; others must fit into the array.</summary>
+/// <summary>Stores sets of numbers in arrays of 32 bits each. The number -1 is never in a set; all others must fit into the array.</summary>
 public static partial class Global
 {
     public static void setBit(int n, int[] bits)

@@ -1,17 +1,17 @@
 namespace vorn;
 
-/// <summary>What battles, the world map and the results tell each other.</summary>
+/// <summary>State that battles, the world map and the results share.</summary>
 public static partial class Global
 {
-    /// <summary>The chapter of the world map, also while a page over it, or a battle, belongs to another.</summary>
+    /// <summary>The chapter that the world map shows, even while a battle or a page over the map belongs to another chapter.</summary>
     [Outside] public static game_ChapterState originalChapter => MapMemory.Chapter;
 
     public static int mMaxStarNum;
 
-    /// <summary>Levels of each campaign chapter, and those of its main line; counted while the level table is read.</summary>
+    /// <summary>How many levels each campaign chapter has, and how many of them are on its main line. Counted while the level table is read.</summary>
     public static int[] m_levelCount = [], m_maxLevel = [];
 
-    /// <summary>What a step onto a tile costs unless its terrain says otherwise.</summary>
+    /// <summary>The cost of a step onto a tile whose terrain names no cost of its own.</summary>
     public static int mDefaultMoveCost;
 
     public static int ChallengeModeRefreshDays;
@@ -19,7 +19,7 @@ public static partial class Global
     public static int mAnniversaryLevelIdx, mChristmasLevelIdx;
     public static bool mIsFromActivityToGeneral, mIsWillTeachToNextChapter;
 
-    /// <summary>Units that the player produced in this battle.</summary>
+    /// <summary>How many units the player has recruited in this battle.</summary>
     public static int mProducePiecesCount;
 
     public static bool mIsFirstFlushLevel;
@@ -44,7 +44,7 @@ public static partial class Global
         GerResult = AliesResult = LatestFightResult.Result_None;
     }
 
-    /// <summary>Callers outside note here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Chosen"/>.</summary>
+    /// <summary>Callers outside store here how the latest battle of each of two sides ended. The game itself asks <see cref="Battles.Chosen"/>.</summary>
     [Outside] public static int LatestGerFinishedLevel { get; set; }
     [Outside] public static int LatestAliesFinishedLevel { get; set; }
     [Outside] public static LatestFightResult GerResult { get; set; }

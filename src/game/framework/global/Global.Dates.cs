@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace vorn;
 
-/// <summary>Today's date, from the service that tells it or, without one, from the machine.</summary>
+/// <summary>Today's date, from a server or, without one, from the computer.</summary>
 public static partial class Global
 {
-    /// <summary>The date of year 2000 means that nobody told one.</summary>
+    /// <summary>The date that <see cref="m_serverTime"/> has while today's date is not known.</summary>
     static readonly DateTime noDate = new(2000, 1, 1);
 
-    /// <summary>Today, at midnight.</summary>
+    /// <summary>Today's date, at midnight. See <see cref="IsDateKnown"/>.</summary>
     public static DateTime m_serverTime;
 
-    /// <summary>The last date that was told.</summary>
+    /// <summary>The last date that was known. It stays when a later request for the date fails.</summary>
     [Outside] public static DateTime m_7daysServerTime;
 
     [Outside] public static bool m_isOpenRecriut;
@@ -19,7 +19,7 @@ public static partial class Global
     /// <summary>When the player's file was last sent to the backup service.</summary>
     public static DateTime lastUploadTime;
 
-    /// <summary>The day from which the rounds of the challenge count.</summary>
+    /// <summary>The day from which the rounds of the challenge mode are counted.</summary>
     public static DateTime ChallengeModeOpenTime;
 
     static void ResetDates()
@@ -31,10 +31,10 @@ public static partial class Global
         ResetSpringEvent();
     }
 
-    /// <summary>Whether today's date is known.</summary>
+    /// <summary>True when today's date is known.</summary>
     public static bool IsDateKnown => m_serverTime.Year != noDate.Year;
 
-    /// <summary>The answer of the server-time service: year, month from 0, day. Anything else counts as no date.</summary>
+    /// <summary>Takes over today's date from the answer of a server: year, month from 0, day. After any other answer today's date is not known.</summary>
     public static void timeCallBack(int stage, string data)
     {
         if (stage == 1 && DateOf(data) is { } date)
@@ -46,7 +46,7 @@ public static partial class Global
         m_isOpenRecriut = false;
     }
 
-    /// <summary>There is no service: who plays alone has the date of his desk.</summary>
+    /// <summary>Takes over today's date from the computer, for players without a server.</summary>
     public static void UseDateOfMachine() => Begin(World.Current.Clock.Now.Date);
 
     static void Begin(DateTime date)
@@ -66,7 +66,7 @@ public static partial class Global
         return new(year, month + 1, day);
     }
 
-    /// <summary>Whole days until the next month begins.</summary>
+    /// <summary>The number of whole days until the next month begins.</summary>
     public static int GetLeftDaysInThisMonth()
     {
         var today = IsDateKnown ? m_serverTime : World.Current.Clock.Now;

@@ -2,10 +2,10 @@ using vorn.popup;
 
 namespace vorn;
 
-/// <summary>What a new day, week or month brings.</summary>
+/// <summary>Changes the player's state when a new day, week or month has begun.</summary>
 public static partial class Global
 {
-    /// <summary>The date has been told: whatever depends on it is refreshed.</summary>
+    /// <summary>Refreshes everything that depends on the date. Called as soon as today's date is known.</summary>
     public static void DailyRewardInit()
     {
         if (!IsDateKnown)
@@ -26,7 +26,7 @@ public static partial class Global
         if (isNew) BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
     }
 
-    /// <summary>A new day has begun.</summary>
+    /// <summary>Gives the player what a new day brings, such as new daily tasks and free healings.</summary>
     public static void dealAcrossDay()
     {
         PlayerData.NextSignInDay();
@@ -34,7 +34,7 @@ public static partial class Global
         PlayerData.mAdsCount = 0;
         PlayerData.ForgetVisits();
         PlayerData.RefreshFreeHealings();
-        // Both count the days since the last change, so the new date comes after them.
+        // These managers count the days since the date that was stored last, so the new date is stored only after them.
         SevenDayActivityManager.flushTime();
         ClockSetBack.CountOn(m_serverTime.Date);
         DailyTaskManager.Instance.flushTime();
@@ -45,7 +45,7 @@ public static partial class Global
         PlayerData.saveToFile();
     }
 
-    /// <summary>Whoever has not rated the game may be asked again today.</summary>
+    /// <summary>Lets the game ask again today for a rating, unless the player has already gone to rate it.</summary>
     static void ForgetRating()
     {
         var preferences = World.Current.Preferences;

@@ -1,9 +1,9 @@
 namespace vorn;
 
-/// <summary>Walks up the tree of kinds.</summary>
+/// <summary>Finds the main class or group of a kind of unit, building or ground, in the tree of kinds.</summary>
 public static partial class Global
 {
-    /// <summary>The main class of a unit; for buildings and ground the group below the root.</summary>
+    /// <summary>The main class of a unit, such as infantry. For buildings and ground it is the group right below the root of the tree.</summary>
     public static pieces_type getMainPieceType(pieces_type type)
     {
         if (ConstantData.PIECES_TYPE.Contains(type)) return type;
@@ -18,14 +18,14 @@ public static partial class Global
         }
     }
 
-    /// <summary>The root of the tree above a kind.</summary>
+    /// <summary>The topmost kind above this one in the tree of kinds.</summary>
     [Outside] public static pieces_type getMainPieceTypeThree(pieces_type type)
     {
         while (Above(type) is >= 0 and var above) type = above;
         return type;
     }
 
-    /// <summary>The name of the group to which a kind belongs.</summary>
+    /// <summary>The name of the group to which a kind belongs, as the player reads it.</summary>
     [Outside] public static string getMainTypeName(pieces_type type)
     {
         var group = Above(type);

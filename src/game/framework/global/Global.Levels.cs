@@ -1,25 +1,25 @@
 namespace vorn;
 
-/// <summary>Questions about levels and chapters.</summary>
+/// <summary>Tells how many levels a chapter has, and which of them are open or saved.</summary>
 public static partial class Global
 {
-    /// <summary>What the name of a challenge's saved battle ends with.</summary>
+    /// <summary>The ending of the file name of a saved challenge battle.</summary>
     public const string ChallengeModeFilePath = "_challenge";
 
-    /// <summary>Levels of the present chapter.</summary>
+    /// <summary>The number of levels in the present chapter.</summary>
     [Outside] public static int getCountyLevelCount() => m_levelCount[(int)m_curSelectChapter - 1];
 
-    /// <summary>Levels on the main line of a chapter.</summary>
+    /// <summary>The number of levels on the main line of a chapter, without its side levels.</summary>
     public static int getMissionCountInChapter(game_ChapterState chapter) => GameConfigData.mLevelDatas[chapter].Count(static level => level.mPreLevel == invalid);
 
     public static int getAllMissionCountInChapter(game_ChapterState chapter) => GameConfigData.mLevelDatas[chapter].Count;
 
     [Outside] public static bool canFightCurrentLevel(int level) => PlayerData.getOpenLevel(m_curSelectChapter) >= level;
 
-    /// <summary>Whether the present battle may teach the player something.</summary>
+    /// <summary>True when the chosen battle may show lessons to the player.</summary>
     [Outside] public static bool isCanShowInBattleTeach() => Battles.Chosen.MayTeach;
 
-    /// <summary>Whether a level is open, or the one that the other side plays has been left behind.</summary>
+    /// <summary>True when a level is open to the player. A level of the other side counts as open when the player has finished its chapter.</summary>
     [Outside] public static bool GetMissionOpen(int levelId)
     {
         foreach (var (chapter, levels) in GameConfigData.mLevelDatas)
@@ -31,14 +31,14 @@ public static partial class Global
         return false;
     }
 
-    /// <summary>Whether the player has a saved battle of this level.</summary>
+    /// <summary>True when the player has a saved battle of this level.</summary>
     public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelOf(chapter, level) != null && FileUtils.fileExists(MissionFile(level, chapter));
 
-    /// <summary>A level by its place in the list of its chapter; null where there is none.</summary>
+    /// <summary>The level at a place in the list of its chapter, from 0; null if there is none.</summary>
     public static LevelData? LevelOf(game_ChapterState chapter, int index) =>
         (chapter == game_ChapterState.game_ChallengeChapter ? GameConfigData.mChallengeLevelDatas : GameConfigData.mLevelDatas).GetValueOrDefault(chapter)?.ElementAtOrDefault(index);
 
-    /// <summary>Where a level's battle is saved.</summary>
+    /// <summary>The path of the file in which a battle of this level is saved.</summary>
     public static string MissionFile(int level, game_ChapterState chapter) =>
         (chapter == game_ChapterState.game_ChallengeChapter ? BattleStart.OfChallenge(level, difficulty: 1) : BattleStart.Of(chapter, level)).SaveFile;
 }

@@ -3,13 +3,13 @@ using vorn.popup;
 
 namespace vorn;
 
-/// <summary>What happens when popup rules are due: an offer, a question, a screen.</summary>
+/// <summary>Shows what popup rules ask for: an offer, a question or a screen that opens by itself.</summary>
 public static partial class Global
 {
-    /// <summary>Shows the rules that are due, in order. What has no screen yet, or no service on the desktop, is neither shown nor counted.</summary>
+    /// <summary>Shows the popups that are due, in order. One without a screen, or without its service on the desktop, is neither shown nor counted.</summary>
     public static void showConfigPopup(IReadOnlyList<PopupConfigData> due)
     {
-        // Whoever is led to a battle on the map finds it there, and everything else the next time.
+        // A player who is being led to a certain battle on the map is not disturbed. All popups come up the next time.
         if (isNeedToJumpLevel) return;
         if (mWillPopActivityPage)
         {
@@ -21,7 +21,7 @@ public static partial class Global
         {
             (View_Id, uiParam?)? screen;
             if (rule.m_content != popup_content.content_gift) screen = ScreenOf(rule);
-            // Without anything to offer the moment has passed, for the other rules, too.
+            // When there is nothing to offer, the remaining rules are not followed either: the moment has passed.
             else if (ChooseOffer(rule) is { } entry) screen = ScreenOf(entry);
             else return;
             if (!Show(screen)) continue;
@@ -40,7 +40,7 @@ public static partial class Global
         return true;
     }
 
-    /// <summary>What a rule shows. Some have nothing to show, which counts as shown; none is a rule that the desktop cannot follow.</summary>
+    /// <summary>The screen for a popup rule. <c>View_Id.None</c> means that there is nothing to show, which counts as shown; null, that the desktop cannot follow the rule.</summary>
     static (View_Id, uiParam?)? ScreenOf(PopupConfigData rule)
     {
         switch (rule.m_content)
@@ -69,7 +69,7 @@ public static partial class Global
         return (view, uiParam.Of(page with { HasComeUp = true }));
     }
 
-    /// <summary>One of the rule's entries that the player can still buy, by its weight.</summary>
+    /// <summary>Draws one of the rule's shop entries that the player can still buy, by their weights. Null if there is none.</summary>
     static int? ChooseOffer(PopupConfigData rule)
     {
         var weights = Numbers(rule, "random");
@@ -86,11 +86,11 @@ public static partial class Global
     {
         var row = GameConfigData.mShopData[entry];
         if (!ShopEntries.IsOffered(row) || !ShopEntries.CanBuy(row) || row.m_payType == PayType.TYPE_DOLLAR && PatronPurse.Holds < row.Price) return false;
-        // Whoever has chosen his troop is not asked again, and one of the two passes is enough.
+        // A player who has already chosen his troop is not offered another one, and one with the monthly card does not need the weekly pass.
         return !(entry == OptionalTroopEntry && PlayerData.hasBoughtShopItem(entry) || entry == WeeklyVipEntry && PlayerData.isBuyMonthlyCard());
     }
 
-    /// <summary>A place by its weight. Weights below 100 are filled up to it first, all by the same.</summary>
+    /// <summary>Draws a place in the list, by the weights in it. Weights that add up to less than 100 are first raised by equal amounts. Changes the list.</summary>
     public static int AverageRandom(List<int> weights)
     {
         const int all = 100;
@@ -106,6 +106,6 @@ public static partial class Global
         return invalid;
     }
 
-    /// <summary>The same; -1 for no weights.</summary>
+    /// <summary>Draws a place in the list as <see cref="AverageRandom"/> does; -1 if the list is empty.</summary>
     public static int Averageandom(List<int> weights) => weights.Count == 0 ? invalid : AverageRandom(weights);
 }

@@ -2,12 +2,12 @@ using vorn.popup;
 
 namespace vorn;
 
-/// <summary>By itself the game wants something of the player once a day at most: an offer, a question, or news. His daily reward is no such thing.</summary>
+/// <summary>Limits what opens by itself to once a day: an offer, a question or news. The daily reward does not count.</summary>
 public static partial class Global
 {
     const string WantedOn = "popupDay";
 
-    /// <summary>Not over something that has opened already.</summary>
+    /// <summary>True when a popup may open: no other dialog is open, and none has opened by itself today. The daily reward may always open.</summary>
     static bool MayShow(PopupConfigData rule) => !Wants(rule)
         || UIManager.getCurActiveDialog() is null or { m_letsThrough: true } && World.Current.Preferences.Get(WantedOn, "") != Today;
 
@@ -24,13 +24,13 @@ public static partial class Global
 
     static bool Wants(PopupConfigData rule) => rule.m_content != popup_content.content_sign;
 
-    /// <summary>What a rule names as its event.</summary>
+    /// <summary>The numbers by which popup rules name two moments: the map is free, and the map is free after a battle.</summary>
     const int MapIsFree = 1, MapIsFreeAfterBattle = 2;
 
-    /// <summary>The player has fought since he saw the map last.</summary>
+    /// <summary>True when the player has fought since he last saw the map.</summary>
     internal static bool HasFought;
 
-    /// <summary>Nothing lies over the map that the player has come to: the moment for news and questions, and after a battle, when there are none, for an offer.</summary>
+    /// <summary>Called when the player has come to the map and nothing lies over it. Popup rules may then show news and questions, or after a battle an offer.</summary>
     internal static void TellMapIsFree()
     {
         if (!PopupManager.HasLoaded) return;

@@ -2,13 +2,13 @@ using vorn.popup;
 
 namespace vorn;
 
-/// <summary>What the popup rules want to know of the player.</summary>
+/// <summary>Answers questions of the popup rules, such as whether the player has won the last battle.</summary>
 public static partial class Global
 {
-    /// <summary>In a question about the end of a battle: won or lost, for the first time or not.</summary>
+    /// <summary>The value in a popup rule that accepts both answers: won or lost, the first time or not.</summary>
     const int Either = 2;
 
-    /// <summary>Binds the rule engine to the game.</summary>
+    /// <summary>Connects the popup rules with the functions that answer their questions.</summary>
     internal static void BindPopups()
     {
         PopupManager.MissionOpenDelegate = compareHighestOpenLevel;
@@ -23,7 +23,7 @@ public static partial class Global
         PopupManager.NeedCheckRate = isNeedCheckRate;
     }
 
-    /// <summary>0: the level is the highest open one; 2: that one is higher; 1: it is lower. Right after a battle the one from before it counts.</summary>
+    /// <summary>Compares a level with the highest one that is open. 0: equal; 2: the open one is higher; 1: it is lower. Right after a battle, what was open before it counts.</summary>
     public static int compareHighestOpenLevel(int levelId)
     {
         var highest = mBeforeLevelFlushHighLevelId != invalid ? mBeforeLevelFlushHighLevelId : PlayerData.getHighOpenLevel();
@@ -47,7 +47,7 @@ public static partial class Global
 
     public static bool hadSignRew() => PlayerData.m_isGetDailySignRew;
 
-    /// <summary>The daily reward waits for players who have found their way. The wish stays until its screen has been closed.</summary>
+    /// <summary>True when the daily reward should come up: it is not taken yet, and the player has won some battles. It stays true until the screen was closed.</summary>
     public static bool isNeedCheckSign() =>
         mWillPopDailySign |= PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > 3 && !PlayerData.m_isGetDailySignRew;
 

@@ -1,11 +1,11 @@
 namespace vorn;
 
-/// <summary>What the player holds of the things that rewards and offers are made of.</summary>
+/// <summary>Gives rewards to the player, and tells how much of each kind he has.</summary>
 public static partial class Global
 {
     const int WeeklyVipEntry = 0, MonthlyCardEntry = 2, OptionalTroopEntry = 9, LastEntryWithMemory = 64;
 
-    /// <summary>How much of a <see cref="RewardType"/> the player has. Of what can only be had or not, 1 or 0.</summary>
+    /// <summary>How much the player has of a kind of reward. For things that he can only have once it is 1 or 0.</summary>
     public static int getItemNum(int type, int itemId)
     {
         switch ((RewardType)type)
@@ -26,8 +26,8 @@ public static partial class Global
         static int One(bool has) => has ? 1 : 0;
     }
 
-    /// <summary>Grants one reward. Whoever calls saves.</summary>
-    /// <param name="rewardId">The general or the unit; only the first of several fields, such as "1501|3-4|7", counts. Money needs none.</param>
+    /// <summary>Gives the player one reward. The caller has to save afterwards.</summary>
+    /// <param name="rewardId">The id of the general or the unit. In a list such as "1501|3-4|7" only the first number counts. Money needs no id.</param>
     public static void addItemByData(RewardType type, string rewardId, int rewardNum)
     {
         switch (type)
@@ -53,7 +53,7 @@ public static partial class Global
 
     static int First(string fields) => ToInt(fields.Split('|')[0]);
 
-    /// <summary>Who has the general already gets his price.</summary>
+    /// <summary>Gives the player a general. If the player has this general already, he gets the price in gold.</summary>
     static void GrantGeneral(int id)
     {
         if (GeneralManager.Instance.hasGeneral(id))
@@ -70,7 +70,7 @@ public static partial class Global
         SpecialTroopManager.Instance.Welcome(unit);
     }
 
-    /// <summary>The picture of a reward; empty for those that have none.</summary>
+    /// <summary>The path of the picture for a reward; empty if it has none.</summary>
     public static string getItemIconPath(RewardType type, int rewardId) => type switch
     {
         RewardType.TYPE_MONEY => "UI/common/battle_c/battle_coin",
@@ -82,8 +82,8 @@ public static partial class Global
         _ => "",
     };
 
-    /// <summary>What a reward that is counted is called; empty for others.</summary>
-    /// <param name="count">How many the player reads beside it; 0 where there is no number.</param>
+    /// <summary>The name of a reward that is counted, such as gold medals; empty for other rewards.</summary>
+    /// <param name="count">The number that the player reads beside the name; 0 if there is none.</param>
     public static string NameOf(RewardType type, int count = 0) => type switch
     {
         RewardType.TYPE_MEDAL when count == 1 => Msg.getMsgByKey("key_goldMedal"),
@@ -95,18 +95,18 @@ public static partial class Global
         _ => "",
     };
 
-    /// <summary>Whether the player bought a pack that takes the place of this one.</summary>
+    /// <summary>True when the player has bought another pack that replaces this one.</summary>
     public static bool isBuyRelativeGift(int giftId) => GameConfigData.mShopData[giftId].m_relativeGift.Any(PlayerData.hasBoughtShopItem);
 
     [Outside] public static bool isGiftNotOnSale(int giftId) => GameConfigData.mShopData[giftId].onSaleState == ShopSaleState.NoSale;
 
-    /// <summary>Whether the player has every troop from which the optional gift lets him choose.</summary>
+    /// <summary>True when the player has every troop that the optional gift offers.</summary>
     public static bool isGainAllTroopInOptionalGiftCard() =>
         GameConfigData.mShopData[OptionalTroopEntry].m_rewardIds.All(static reward => SpecialTroopManager.Instance.hasTroopPieces(First(reward)));
 
-    /// <summary>The days that are left on the monthly card, for the analysis.</summary>
+    /// <summary>The days that are left on the monthly card, as text for the event log.</summary>
     public static string GetResidueVipday() => NumberText.Of(PlayerData.MonthlyCardDays - PlayerData.CurMonthlyCardSignDay);
 
-    /// <summary>Monthly card and weekly VIP, for the analysis.</summary>
+    /// <summary>Which of the two cards the player has, monthly card and weekly VIP, as text for the event log.</summary>
     public static string GetVipType() => $"月卡：{PlayerData.isBuyMonthlyCard()}::::周卡:{PlayerData.m_isVip}";
 }

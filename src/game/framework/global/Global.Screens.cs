@@ -2,30 +2,30 @@ namespace vorn;
 
 public static partial class Global
 {
-    /// <summary>A screen shows the currency bar.</summary>
+    /// <summary>True while a screen shows the bar with the player's money.</summary>
     public static bool isShowCoin;
 
     [Outside] public static bool IsBuyFromMiniShop, IsPayCashInRoulette;
 
-    /// <summary>The troop chosen in the optional gift, granted when its purchase succeeds.</summary>
+    /// <summary>The troop that the player has chosen in the optional gift. He gets it when the purchase succeeds.</summary>
     public static int mOptionalGiftRewardIndex;
 
-    /// <summary>A prompt is wanted; an event page holds all of them back.</summary>
+    /// <summary>True when the question for a rating, the daily reward or an event page should come up. An event page holds back all others.</summary>
     public static bool mWillPopRate, mWillPopDailySign, mWillPopActivityPage;
 
-    /// <summary>A granted troop also brings its slot.</summary>
+    /// <summary>True when a troop that is given as a reward also brings its own slot.</summary>
     public static bool addTroopSlotByGift;
 
-    /// <summary>Medals that troops can wear, for callers outside who grant some.</summary>
+    /// <summary>The medals that troops can wear, for callers outside that give some to the player.</summary>
     [Outside] public static List<int> m_medalIdList = [];
 
-    /// <summary>Seconds that a troop recovers.</summary>
+    /// <summary>The seconds that a troop needs to recover from the worst wounds. Its kind and its wounds shorten this time.</summary>
     public static int MaxReCoverTime;
 
-    /// <summary>Gold medals for a first visit to the social page.</summary>
+    /// <summary>The gold medals that the player gets for his first visit to the social page.</summary>
     public static int FB_MEDAL_NUM;
 
-    /// <summary>Days of the weekly VIP.</summary>
+    /// <summary>How many days the weekly VIP pass lasts.</summary>
     public static int m_TotalVipDay;
 
     [Outside] public static int GiftDiaLogCount { get; set; }

@@ -11,7 +11,7 @@ public static partial class Global
     public static bool IsEasterActivityOver;
     [Outside] public static bool IsEasterActivityStart, IsEasterExchangeTimeOver;
 
-    /// <summary>0 unknown, 1 running, 2 over.</summary>
+    /// <summary>The state of the spring event: 0 unknown, 1 running, 2 over.</summary>
     [Outside] public static int IsEatserActivityOver2;
 
     static void ResetSpringEvent()

@@ -4,7 +4,7 @@ namespace vorn;
 
 public static partial class Global
 {
-    /// <summary>"2D:05H:07M", without days "05H:07M"; empty below a minute.</summary>
+    /// <summary>A length of time such as "2D:05H:07M", or "05H:07M" without days; empty below a minute.</summary>
     [Outside] public static string timeFormat(TimeSpan time)
     {
         if (time < TimeSpan.FromMinutes(1)) return "";
@@ -12,10 +12,10 @@ public static partial class Global
         return time.Days > 0 ? $"{time.Days}D:{hoursAndMinutes}" : hoursAndMinutes;
     }
 
-    /// <summary>Whole days, "3D".</summary>
+    /// <summary>The whole days of a length of time, such as "3D".</summary>
     [Outside] public static string timeFormat1(TimeSpan time) => $"{time.Days}D";
 
-    /// <summary>Hours, minutes and seconds, "01:02:03".</summary>
+    /// <summary>A length of time in hours, minutes and seconds, such as "01:02:03".</summary>
     public static string GetTime(float seconds)
     {
         var hours = MathF.Floor(seconds / 3600);

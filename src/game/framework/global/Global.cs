@@ -1,15 +1,15 @@
 namespace vorn;
 
 /// <summary>
-/// What crosses scenes and screens: where the player is, what he chose for the next battle, what today's date is.
-/// None of it is saved; the player's lasting state is <see cref="PlayerData"/>.
+/// State that all scenes and screens share: where the player is, what he has chosen for the next battle, and today's date.
+/// None of it is saved. What the player keeps is in <see cref="PlayerData"/>.
 /// </summary>
 public static partial class Global
 {
-    /// <summary>"Not set", throughout the game.</summary>
+    /// <summary>Stands for "not set" throughout the game.</summary>
     public const int invalid = -1;
 
-    /// <summary>Whether texts, tables and profile are completely loaded.</summary>
+    /// <summary>True when texts, tables and the player's file are completely loaded.</summary>
     public static bool m_initRes;
 
     public static channel m_currentChannel;
@@ -19,7 +19,7 @@ public static partial class Global
 
     static Global() => Reset();
 
-    /// <summary>The beginning of a run. Each file that keeps fields here has its own part of it.</summary>
+    /// <summary>Gives all fields the values of a new run. Each file of this class that has fields has its own part of it.</summary>
     static void Reset()
     {
         m_initRes = false;
@@ -30,14 +30,14 @@ public static partial class Global
         ResetScreens();
     }
 
-    /// <summary>The code of the language that the player chose, else of the one that the boot chose.</summary>
+    /// <summary>The code of the language that the player has chosen, or else of the one that was chosen when the game started.</summary>
     public static string getLanguageCode() => PlayerData.mUserSetingSystemLanguage == invalid
         ? Language.getLanguageCode()
         : Language.getLanguageCode((SystemLanguage)PlayerData.mUserSetingSystemLanguage);
 
-    /// <summary>Whether pictures with Chinese lettering are shown.</summary>
+    /// <summary>True when pictures with Chinese lettering are shown.</summary>
     public static bool isUseChinesePicture() => getLanguageCode() == "zh_CN";
 
-    /// <summary>Whether the boot chose Simplified Chinese, whatever the player chose since.</summary>
+    /// <summary>True when the game started in Simplified Chinese, whatever language the player has chosen since.</summary>
     [Outside] public static bool isChina() => Language.getLanguageCode() == "zh_CN";
 }

@@ -1,6 +1,6 @@
 namespace vorn;
 
-/// <summary>Tells its listeners a way in space; the touch gestures raise it.</summary>
+/// <summary>Tells its listeners how far something has moved in space. Touch gestures use it.</summary>
 [Outside]
 public sealed class SmoothDelegate
 {

@@ -1,4 +1,4 @@
-/// <summary>Counts a length of time down, tick by tick, and tells when it begins and ends.</summary>
+/// <summary>Counts down a length of time, and calls functions when it begins and when it is over.</summary>
 [Outside]
 public sealed class TimeCounter(float duration, bool isGameTime = false)
 {
@@ -20,10 +20,10 @@ public sealed class TimeCounter(float duration, bool isGameTime = false)
     public Action<object?>? mFinishWitParam;
     public Action<TimeCounter>? mEndCallBack;
 
-    /// <summary>Handed to <see cref="mFinishWitParam"/>.</summary>
+    /// <summary>The value that is passed to <see cref="mFinishWitParam"/>.</summary>
     public object? mParam;
 
-    /// <summary>Begin again with the tick after the end. An end callback that stops the counter prevents it.</summary>
+    /// <summary>True starts the counter again after its end. A function that is called at the end can prevent that by stopping the counter.</summary>
     public bool Loop { get; set; }
 
     public void Start()

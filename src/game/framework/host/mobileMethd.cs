@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What the game asks of the machine around it.</summary>
+/// <summary>What the game uses of the computer around it: clipboard, browser and short messages.</summary>
 public static class mobileMethd
 {
     static MsgDialog? progress;
@@ -12,10 +12,10 @@ public static class mobileMethd
     /// <summary>Opens a page in the player's browser. Web addresses only.</summary>
     public static void openWeb(string url) => World.Current.Host.OpenPage(url);
 
-    /// <summary>Opens the page on which the game gets its stars.</summary>
+    /// <summary>Opens the web page on which players can rate the game.</summary>
     public static void Rate() => openWeb(ServiceAddresses.Rating);
 
-    /// <summary>A short message over whatever is open.</summary>
+    /// <summary>Shows a short message over the open screen.</summary>
     public static void showMobileToast(string text)
     {
         if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is { } screen && screen.getCanvas() is { } canvas)
@@ -23,16 +23,16 @@ public static class mobileMethd
     }
 
     /// <summary>Begins the purchase of a shop entry from the patron's purse.</summary>
-    /// <param name="sku">Its product code.</param>
-    /// <param name="granted">What else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
+    /// <param name="sku">The product code of the entry.</param>
+    /// <param name="granted">Gives the player what belongs to the purchase besides the entry; see <see cref="PurchaseHelper.Pay"/>.</param>
     public static void Pauches(int shopIndex, string sku, string name, float price, Action? granted = null)
     {
         PurchaseHelper.Pay(shopIndex, sku, granted);
         TAEvents.PurchaseStart(sku, name, price);
     }
 
-    /// <summary>Says what the player waits for, and takes his input until <see cref="DisProgress"/>.</summary>
-    /// <param name="giveUp">What happens when he does not want to wait; without it he has to.</param>
+    /// <summary>Tells the player what he is waiting for, and blocks all other input until <see cref="DisProgress"/>.</summary>
+    /// <param name="giveUp">Called when the player no longer wants to wait. If it is null, he has to wait.</param>
     public static void showProgress(string message, Action? giveUp = null)
     {
         DisProgress();

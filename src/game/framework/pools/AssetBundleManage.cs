@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The units' templates. On the desktop they are resources like all others, so there is nothing to open or to close.</summary>
+/// <summary>Makes units from their templates. On the desktop these are ordinary resources, so no bundle has to be opened or closed.</summary>
 public sealed class AssetBundleManage
 {
     const string Folder = "Prefabs/Pieces/";
@@ -9,9 +9,9 @@ public sealed class AssetBundleManage
 
     AssetBundleManage() { }
 
-    /// <summary>A new instance of a unit's template.</summary>
+    /// <summary>A new instance of a unit's template; null if there is no such template.</summary>
     public SceneObject? getPieceObject(string name) => World.Current.Create(Folder + name);
 
-    /// <summary>The template itself, to be read as data.</summary>
+    /// <summary>A unit's template itself, to be read as data.</summary>
     [Outside] public ObjectTemplate? GetPieceObj(string name) => World.Current.Resources.Template(Folder + name);
 }

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>Instances of templates that come and go often, such as markers and effects of the board. They wait switched off below one kept object.</summary>
+/// <summary>Keeps instances of templates that come and go often, such as markers and effects of the board. While they are not used, they are switched off.</summary>
 public sealed class GameobjectPool
 {
     static GameobjectPool? m_instance;
@@ -24,7 +24,7 @@ public sealed class GameobjectPool
         m_poolParent = null;
     }
 
-    /// <summary>Sees to it that at least so many instances of "Prefabs/" + name wait.</summary>
+    /// <summary>Makes instances of the template "Prefabs/" + name until at least this many are ready for use.</summary>
     public void addPools(string? name, int size)
     {
         if (string.IsNullOrEmpty(name)) return;
@@ -32,7 +32,7 @@ public sealed class GameobjectPool
         while (queue.Count < size && Make(name) is { } made) queue.Enqueue(made);
     }
 
-    /// <summary>The one that waits longest, else a new one; none for a name that was never added. It comes switched off: place it, then switch it on.</summary>
+    /// <summary>Takes a ready instance, or makes a new one; null for a name that was never added. It is switched off: first place it, then switch it on.</summary>
     public SceneObject? getObject(string name)
     {
         if (!mPrefabPools.TryGetValue(name, out var queue)) return null;
@@ -41,7 +41,7 @@ public sealed class GameobjectPool
         return Make(name);
     }
 
-    /// <summary>Takes an object back.</summary>
+    /// <summary>Takes back an object that is no longer used, and keeps it for the next time.</summary>
     public void recleObject(string name, SceneObject? returned)
     {
         if (!returned.Alive() || !m_poolParent.Alive()) return;
@@ -51,7 +51,7 @@ public sealed class GameobjectPool
         if (!queue.Contains(returned)) queue.Enqueue(returned);
     }
 
-    /// <summary>Destroys everything that waits. What is in use stays.</summary>
+    /// <summary>Destroys all objects that are not in use.</summary>
     public void clearCall()
     {
         foreach (var queue in mPrefabPools.Values)

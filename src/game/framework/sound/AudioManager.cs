@@ -1,16 +1,16 @@
 /// <summary>
-/// Sounds and music by the name of their clip. Sounds are played on top of whatever a player plays;
-/// the default player, on the main camera, also carries the background music.
+/// Plays sounds and music by their names. Sounds are played on top of what a player plays already;
+/// the default player, on the main camera, also plays the background music.
 /// </summary>
 public static class AudioManager
 {
     public static SoundPlayer? m_defaultPlayer;
     public static bool m_musicEnable = true, m_soundEnable = true;
 
-    /// <summary>How the names of blows, losses and steps begin. Everything else is tuned to the music.</summary>
+    /// <summary>How the names of noises begin, such as blows and steps. Only noises may vary in pitch; all other sounds are tuned to the music.</summary>
     static readonly string[] noises = ["attack_", "normal_attack", "fall_", "move_"];
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The volume of music and sounds, from 0 to 1.</summary>
     public static float m_musicVolume = 1, m_soundVolume = 1;
 
     static void Reset()
@@ -20,7 +20,7 @@ public static class AudioManager
         m_musicVolume = m_soundVolume = 1;
     }
 
-    /// <summary>The usual call, for every click and every unit.</summary>
+    /// <summary>Plays a sound on the default player, as for every click and every unit.</summary>
     public static void playAudio(string name)
     {
         if (m_soundEnable && m_defaultPlayer.Alive()) playAudio(m_defaultPlayer, name);
@@ -34,7 +34,7 @@ public static class AudioManager
         else World.Current.Log.Error("没有获取到播放器");
     }
 
-    /// <summary>Plays the player's own clip.</summary>
+    /// <summary>Plays the clip that is set on this player.</summary>
     public static void playAudio(SoundPlayer player)
     {
         if (!m_soundEnable) return;
@@ -42,7 +42,7 @@ public static class AudioManager
         player.Play();
     }
 
-    /// <summary>Music of the same name goes on; a name without a clip leaves the present music playing.</summary>
+    /// <summary>Plays music on this player. If that music plays already, it goes on; a name without a file leaves the present music playing.</summary>
     public static void playMusic(SoundPlayer? player, string name, bool loop = true)
     {
         if (!player.Alive() || player.IsPlaying && player.Clip == name) return;
@@ -59,7 +59,7 @@ public static class AudioManager
         player.Play();
     }
 
-    /// <summary>Plays the clip that the player has, unless it does so already.</summary>
+    /// <summary>Plays the clip that is set on this player as music, unless it plays already.</summary>
     [Outside] public static void playMusic(SoundPlayer player)
     {
         if (!m_musicEnable || player.IsPlaying) return;
@@ -82,7 +82,7 @@ public static class AudioManager
 
     [Outside] public static void stopMusic(SoundPlayer player) => player.Stop();
 
-    /// <summary>Gives the background music its volume after the player moved the slider.</summary>
+    /// <summary>Gives the background music the chosen volume, after the player has moved the slider.</summary>
     [Outside] public static void changeBGVal()
     {
         if (m_defaultPlayer.Alive()) m_defaultPlayer.Volume = m_musicVolume;
@@ -90,7 +90,7 @@ public static class AudioManager
 
     [Outside] public static void closeBG() => isCloseAudio(m_musicEnable);
 
-    /// <summary>On: the background music plays; off: it stops.</summary>
+    /// <summary>True plays the background music, and false stops it, despite the name.</summary>
     [Outside] public static void isCloseAudio(bool on)
     {
         if (!m_defaultPlayer.Alive()) return;

@@ -1,4 +1,4 @@
-/// <summary>Music on a player of its own that goes on from scene to scene.</summary>
+/// <summary>Plays music that goes on from scene to scene.</summary>
 [Outside]
 public sealed class KeepMusic : Singleton<KeepMusic>
 {

@@ -1,4 +1,4 @@
-/// <summary>Waits for the end of music that plays once and, after a breath, begins the piece that belongs to the place. Goes when other music begins before.</summary>
+/// <summary>Waits until music that plays only once is over, and after a short silence begins the next piece. It is removed when other music begins before.</summary>
 sealed class NextMusic : Component
 {
     const float BreathSeconds = 1;

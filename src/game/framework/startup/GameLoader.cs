@@ -3,22 +3,22 @@ using vorn.popup;
 namespace vorn.Common;
 
 /// <summary>
-/// The boot: everything that the game needs before its first screen. Phones' services (push messages, permissions, attribution) have no part on the desktop.
+/// Loads everything that the game needs before its first screen.
 /// </summary>
 public static class GameLoader
 {
     const string LanguageKey = "mUserSetingSystemLanguage";
 
-    /// <summary>Chosen at the start of the program, for this run only.</summary>
+    /// <summary>The language that was chosen with a start argument, for this run only; null if there was none.</summary>
     public static SystemLanguage? languageOfThisRun;
 
-    /// <summary>For developers: a prepared player takes the place of the one in the file.</summary>
+    /// <summary>The name of a prepared player that a developer has chosen with a start argument. He replaces the player's own state for this run.</summary>
     public static string? playerOfThisRun;
 
     /// <summary>The screen with which the game begins.</summary>
     public static View_Id firstView = View_Id.ui_campSelect;
 
-    /// <summary>A new player sees the opening tale before the title.</summary>
+    /// <summary>True when a new player should see the opening story before the title.</summary>
     public static bool tellsTale;
 
     static void Reset()
@@ -30,8 +30,8 @@ public static class GameLoader
     }
 
     /// <summary>
-    /// Once per run; also for a battle that is entered directly. A fault in the game's own content ends the program with a sentence,
-    /// since half a game would damage what the player has.
+    /// Loads languages, tables and the player's file, once per run. Broken tables end the program with a message,
+    /// since half a game would damage the player's progress.
     /// </summary>
     public static void initData()
     {
@@ -63,7 +63,7 @@ public static class GameLoader
         Global.m_initRes = true;
     }
 
-    /// <summary>What tells others of the game lives as long as it does.</summary>
+    /// <summary>Starts the services that report events of the game. They stay until the game ends.</summary>
     static void WakeServices()
     {
         var keeper = World.Current.New("sdk");
@@ -74,14 +74,14 @@ public static class GameLoader
         BackupPlace.Open();
     }
 
-    /// <summary>The language of this run, else the one that the player chose, else that of his system, else English.</summary>
+    /// <summary>Chooses the language: that of this run, or else the player's choice, that of his system, or English.</summary>
     static void chooseLanguage()
     {
         Language.CurrentLanguage = Language.getSupportLanguage().Contains(Language.OfSystem) ? Language.OfSystem : SystemLanguage.English;
         PlayerData.mUserSetingSystemLanguage = (int?)languageOfThisRun ?? World.Current.Preferences.Get(LanguageKey, Global.invalid);
     }
 
-    /// <summary>The texts alone, for what is looked at without the game.</summary>
+    /// <summary>Reads only the texts, for screens that developers look at without the rest of the game.</summary>
     public static void initTexts()
     {
         chooseLanguage();
@@ -98,7 +98,7 @@ public static class GameLoader
         World.Current.TextLanguage = Letters(Global.getLanguageCode());
     }
 
-    /// <summary>The tables, the texts and the screen guides, in the present language. Nothing has changed when a table is broken.</summary>
+    /// <summary>Reads tables, texts and screen guides in the present language. If a table is broken, nothing changes.</summary>
     /// <exception cref="TableException">A table is missing or broken.</exception>
     public static void parserConfig()
     {
@@ -109,11 +109,11 @@ public static class GameLoader
         GuideManager.init();
     }
 
-    /// <summary>The language as fonts know it: the same letter has another form in each of three of them.</summary>
+    /// <summary>The language code that fonts understand. In Simplified Chinese, Traditional Chinese and Japanese the same character can have different forms.</summary>
     static string Letters(string code) => code switch { "zh_CN" => "zh-Hans", "zh_TW" => "zh-Hant", "jp" => "ja", "sp" => "es", _ => code };
 
     /// <summary>
-    /// Goes over to another language on the spot and remembers the choice. If its files are damaged everything stays as it was, the stored choice too.
+    /// Changes the language at once and saves the choice. If files of the new language are damaged, everything stays as it was.
     /// </summary>
     public static bool changeLanguage(SystemLanguage language)
     {

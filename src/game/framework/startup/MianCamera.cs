@@ -1,16 +1,16 @@
 /// <summary>
-/// The main camera of a scene. The first one to start boots the game; every one asks for today's date and counts the time played.
+/// The main camera of a scene. The first one to start loads the game; each one asks for today's date and counts the time played.
 /// In a battle it also moves over the board.
 /// </summary>
 public sealed partial class MianCamera : Component
 {
-    /// <summary>Whether this camera may boot the game. Scenes for tests and single screens do without.</summary>
+    /// <summary>True when this camera may load the game. Scenes for tests and for single screens do not need it.</summary>
     public bool needInit = true;
 
     /// <summary>The camera on this object.</summary>
     public Camera? selfCamera { get; private set; }
 
-    /// <summary>The day on which the date was last asked for.</summary>
+    /// <summary>The day on which today's date was last asked for.</summary>
     DateTime asked;
 
     protected override void WakeStep()
@@ -25,7 +25,7 @@ public sealed partial class MianCamera : Component
         AskForDate();
     }
 
-    /// <summary>Also when midnight passes, or the clock is set, while the game runs.</summary>
+    /// <summary>Asks a server or the computer for today's date. Called at the start, and again when midnight passes or the clock is changed.</summary>
     void AskForDate()
     {
         asked = World.Current.Clock.Now.Date;
@@ -35,7 +35,7 @@ public sealed partial class MianCamera : Component
         else Run(HttpUtils.GET(ServerTimeRequest(service), null, TakeDate));
     }
 
-    /// <summary>Nobody waits for his day because a server is silent.</summary>
+    /// <summary>Takes the date from the server. If there is no answer, the computer's date is used, so that daily rewards are not delayed.</summary>
     static void TakeDate(int state, string date)
     {
         Global.timeCallBack(state, date);

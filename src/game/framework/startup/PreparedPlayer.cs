@@ -1,4 +1,4 @@
-/// <summary>Players as developers need them: with "--player" the game begins as if one of these had played it.</summary>
+/// <summary>Sample players for developers: with "--player" the game begins as if one of them had played it.</summary>
 static class PreparedPlayer
 {
     const int Won = 0b111;
@@ -11,12 +11,12 @@ static class PreparedPlayer
     {
         PlayerData.mIsNewPlayer = false;
         players[name]();
-        // A developer came for something else.
+        // No popup may open today: the developer wants to see something else.
         Global.WantNothingToday();
         PlayerData.saveToFile();
     }
 
-    /// <summary>Two battles won, one of them dearly.</summary>
+    /// <summary>Makes a player who has won two battles, one of them with heavy losses.</summary>
     static void BecomeNew()
     {
         Win(chapters: 0, levels: 2);
@@ -25,7 +25,7 @@ static class PreparedPlayer
         SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.62f);
     }
 
-    /// <summary>Three chapters won.</summary>
+    /// <summary>Makes a player who has won three chapters.</summary>
     static void BecomeSeasoned()
     {
         Win(chapters: 3, levels: 1);
@@ -36,7 +36,7 @@ static class PreparedPlayer
         JoinLegions(4);
     }
 
-    /// <summary>Everything won and everybody there.</summary>
+    /// <summary>Makes a player who has won every battle and has every general.</summary>
     static void BecomeOld()
     {
         Win(chapters: 12, levels: 0);
@@ -65,7 +65,7 @@ static class PreparedPlayer
         foreach (var level in GameConfigData.mLevelDatas[chapter].Take(levels)) PlayerData.startNum[level.mId] = Won;
     }
 
-    /// <summary>Troops of all kinds and people, with levels, wounds and awakenings as they come.</summary>
+    /// <summary>Gives the player generals, and troops of all kinds and peoples. Levels, wounds and awakenings are random.</summary>
     static void Recruit(int[] generals, int troops, int highestLevel)
     {
         var dice = new Dice(troops);
@@ -98,7 +98,7 @@ static class PreparedPlayer
             for (var pos = LegionPositon.MainGeneralPos; pos < LegionPositon.Max; pos++)
             {
                 var place = legion * 3 + (int)pos;
-                // The last one still lacks somebody.
+                // The last legion stays without its second deputy, as an example of one that is not complete.
                 if (place >= generals.Count || legion == count - 1 && pos == LegionPositon.SecondViceGeneralPos) continue;
                 legions.PlaceGeneral(legion, pos, generals[place]);
                 legions.GoIntoBattleTroop(legion, pos, place);

@@ -4,7 +4,7 @@ static partial class ScreenSamples
 {
     static readonly BackupAccount marcus = new(BackupAccount.Local, "K7QM3XRA9DTH", "Marcus");
 
-    /// <summary>A backup of this army that nobody made, from a service that stores nothing.</summary>
+    /// <summary>Fills the backup screen with a sample. Its backup service is not real and stores nothing.</summary>
     static void FillBackup(ui_backupView backup, string form)
     {
         if (form != "First") ArmyMarks.Set();
@@ -18,7 +18,7 @@ static partial class ScreenSamples
         backup.SetSample(form == "SignedOut" ? null : marcus, form == "Kept" ? KeptSamples(save) : null);
     }
 
-    /// <summary>Lets the present army win something.</summary>
+    /// <summary>Changes the present army as if it had won something, and returns its file.</summary>
     static byte[] PlayedOn(int silver, int seconds, bool isStranger)
     {
         Treasury.Give(RewardType.TYPE_MONEY, silver);
@@ -27,7 +27,7 @@ static partial class ScreenSamples
         return PlayerData.ToImage();
     }
 
-    /// <summary>Three armies that gave way: the present one, another, and one of a later game.</summary>
+    /// <summary>Samples of three armies that were replaced by a backup: the present one, another one, and one from a later version of the game.</summary>
     static IReadOnlyList<KeptArmy> KeptSamples(byte[] save)
     {
         var now = World.Current.Clock.Source();

@@ -1,12 +1,12 @@
 static partial class ScreenSamples
 {
-    /// <summary>The paymaster on a day like many.</summary>
+    /// <summary>Sets a sample day for the screen with the daily reward.</summary>
     static uiParam DayOf(string form)
     {
         var isLater = form == "Later";
         (PlayerData.m_curDailySignDay, PlayerData.m_dailySignNum, PlayerData.m_isGetDailySignRew) = (isLater ? 14 : 6, isLater ? 1 : 0, form != "Due");
         PlayerData.IsGetRouletteReward = isLater;
-        // The wheel comes late in the campaign.
+        // The wheel of fortune comes late in the campaign, so this sample player must have won those chapters.
         if (form == "Wheel") PlayerData.finishLevel(FortuneWheel.WonBefore, Global.getMissionCountInChapter(FortuneWheel.WonBefore));
         (PlayerData.SpinRouletteCount, PlayerData.CanSpinRoulettleCount) = (3, 1);
         PlayerData.RouletteNumList.Clear();

@@ -1,4 +1,4 @@
-/// <summary>The screens that sell something.</summary>
+/// <summary>Samples for the screens that sell something.</summary>
 static partial class ScreenSamples
 {
     static readonly string[] pages = ["Offers", "Generals", "Troops", "Gold", "Silver"];

@@ -1,4 +1,4 @@
-/// <summary>What a screen shows when a developer opens it alone, if it cannot do without words from its opener. Some have several forms: "MsgDialog.Check".</summary>
+/// <summary>Fills screens that a developer opens alone, if they need values from the screen that normally opens them. Some have several forms, such as "MsgDialog.Check".</summary>
 static partial class ScreenSamples
 {
     public static IReadOnlyList<string> FormsOf(View_Id id) => id switch
@@ -29,7 +29,7 @@ static partial class ScreenSamples
         new(1001) { Count = 3 }, new(1501) { Count = 1, HasFallen = true },
     ];
 
-    /// <summary>The end of a battle that nobody fought.</summary>
+    /// <summary>The result of a battle that was never fought, as a sample for the screens after a battle.</summary>
     static BattleResult ResultOf(string form)
     {
         Battles.Chosen = BattleStart.Of(game_ChapterState.game_ChapterOne, 1);
@@ -86,7 +86,7 @@ static partial class ScreenSamples
         };
     }
 
-    /// <param name="form">One of <see cref="FormsOf"/>, or empty.</param>
+    /// <param name="form">The form of the screen: one of <see cref="FormsOf"/>, or empty for the usual one.</param>
     public static void Fill(BaseUI screen, string form)
     {
         switch (screen)
@@ -104,7 +104,7 @@ static partial class ScreenSamples
                 if (form.Length > 0) opening.Chapter = int.Parse(form, System.Globalization.CultureInfo.InvariantCulture);
                 break;
             case ui_missionDetail preparation when form.Length > 0:
-                // One with places for legions and two sides.
+                // Level 5 has room for legions and two sides.
                 preparation.ParamSession = uiParam.Of(new Preparation(5));
                 break;
             case ui_settlement results:

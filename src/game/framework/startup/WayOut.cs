@@ -1,6 +1,6 @@
 /// <summary>
-/// The player's way out of the game, through the window, the title and the pause of a battle. First everything is stored that the disk has refused so far;
-/// where that fails again the player decides.
+/// Lets the player leave the game, by the window, the title or the pause of a battle. First everything is saved that the disk has refused so far;
+/// if that fails again, the player decides.
 /// </summary>
 public static class WayOut
 {
@@ -12,7 +12,7 @@ public static class WayOut
 
     static void Take()
     {
-        // Closing the window again answers the question: the player means it.
+        // Closing the window again, while the question is still open, means that the player wants to leave anyway.
         if (question.Alive()) World.Current.Quit();
         else PlayerData.StoreAgain(static isSafe =>
         {
@@ -21,7 +21,7 @@ public static class WayOut
         });
     }
 
-    /// <summary>Opens the question over the present screen. Null when no screen is open.</summary>
+    /// <summary>Opens the question whether to leave although not everything is saved. Null when no screen is open.</summary>
     static MsgDialog? Ask()
     {
         if (MsgDialog.showDialog() is not { } box) return null;

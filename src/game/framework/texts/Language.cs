@@ -23,7 +23,7 @@ public static class Language
         mCurrentLanguage = null;
     }
 
-    /// <summary>The desktop's language until the boot chooses one.</summary>
+    /// <summary>The language in which the game runs unless the player has chosen another. Until the game sets it, it is the desktop's language.</summary>
     public static SystemLanguage CurrentLanguage
     {
         get => mCurrentLanguage ??= OfSystem;
@@ -39,11 +39,11 @@ public static class Language
 
     public static string getLanguageCode(SystemLanguage language) => supported.TryGetValue(language, out var entry) ? entry.Code : Fallback;
 
-    /// <summary>For pictures with lettering, which exist in Simplified Chinese and in English.</summary>
+    /// <summary>The language code for pictures with lettering, which exist only in Simplified Chinese and in English.</summary>
     [Outside] public static string getUILanguageCode() =>
         (SystemLanguage)PlayerData.mUserSetingSystemLanguage is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified ? "zh_CN" : Fallback;
 
-    /// <summary>The name for developers' tools; players read the names in the texts.</summary>
+    /// <summary>The name of a language for developers' tools. What players read comes from the texts.</summary>
     [Outside] public static string getLanguageName(SystemLanguage language) =>
         supported.TryGetValue(language, out var entry) ? entry.Name : supported[SystemLanguage.English].Name;
 
@@ -53,7 +53,7 @@ public static class Language
 
     [Outside] public static void removeSupportLang(SystemLanguage language) => supported.Remove(language);
 
-    /// <summary>A tag such as "de", "de-AT" or "zh-Hant-HK".</summary>
+    /// <summary>The language of a tag such as "de", "de-AT" or "zh-Hant-HK".</summary>
     public static SystemLanguage FromTag(string tag)
     {
         var parts = tag.Split('-', '_');

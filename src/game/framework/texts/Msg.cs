@@ -11,10 +11,10 @@ public sealed class Msg
 
     Msg() { }
 
-    /// <summary>Whether texts have been loaded.</summary>
+    /// <summary>True when texts have been loaded.</summary>
     [Outside] public static bool IsInit { get; private set; }
 
-    /// <summary>Reads a language's texts into the one table, in place of what it held.</summary>
+    /// <summary>Reads the texts of a language from a file. They replace all texts that were loaded before.</summary>
     public static void init(string fileName)
     {
         (mInstance ??= new()).reload(fileName);
@@ -23,7 +23,7 @@ public sealed class Msg
 
     public static string getMsgByKey(string key) => Table is { } table ? WithBreaks(table.Value(key) ?? key) : "";
 
-    /// <summary>The text with its numbered places filled, one argument after the other.</summary>
+    /// <summary>The text of a key, with the arguments in place of {0}, {1} and so on.</summary>
     public static string getMsgByKey(string key, params IReadOnlyList<object?> args)
     {
         if (Table is not { } table) return "";
@@ -32,21 +32,21 @@ public sealed class Msg
         return WithBreaks(text);
     }
 
-    /// <summary>A list that breaks off ends its sentence with its own dots.</summary>
+    /// <summary>Puts words into a text in place of a mark such as {0}. If the words end with "…", a full stop behind them is left out.</summary>
     static string Filled(string text, string place, string words) =>
         (words.EndsWith('…') ? text.Replace(place + ".", place).Replace(place + "。", place) : text).Replace(place, words);
 
-    /// <summary>The text with a file or folder in place of {0}. On Windows the path may hold "\n", which breaks no line.</summary>
+    /// <summary>The text of a key with the path of a file or folder in place of {0}. On Windows the path may contain "\n", which is no line break there.</summary>
     public static string WithPath(string key, string path) => getMsgByKey(key).Replace("{0}", path);
 
-    /// <summary>Whether any language has this text under the key. What was named by itself can be told from what the player named.</summary>
+    /// <summary>True when the text stands under this key in any language. So a name that the game has given can be told from one that the player has chosen.</summary>
     public static bool IsTextOf(string key, string text) =>
         text.Length == 0 || Language.getSupportLanguage().Select(Language.getLanguageCode).Distinct()
             .Any(code => World.Current.Resources.Text(GameLoader.TextFileOf(code))?.Contains($"\n{key}={text}\n", StringComparison.Ordinal) == true);
 
     public static bool hasKey(string key) => Table?.texts.ContainsKey(key) == true;
 
-    /// <summary>Adds a text that is not there yet.</summary>
+    /// <summary>Adds a text. False when its key already has one.</summary>
     [Outside] public static bool addText(string key, string content)
     {
         if (Table is not { } table) return false;
@@ -66,10 +66,10 @@ public sealed class Msg
 
     public static IReadOnlyCollection<string> getAllKeys() => Table?.texts.Keys ?? (IReadOnlyCollection<string>)[];
 
-    /// <summary>The resource from which the texts came.</summary>
+    /// <summary>The path of the file from which the texts were read.</summary>
     [Outside] public static string currentFileName() => Table?.mFileName ?? "";
 
-    /// <summary>The annotation that stands before an entry in its file.</summary>
+    /// <summary>The annotation that stands before a text in its file; null if there is none.</summary>
     public static string? getAnnotation(string key) => Table?.mAnnotations.GetValueOrDefault(key);
 
     void reload(string fileName)

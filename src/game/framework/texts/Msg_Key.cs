@@ -1,4 +1,4 @@
-/// <summary>Text keys that code names. A member's own name is the key.</summary>
+/// <summary>The keys of texts that code uses. The name of each member is the key itself.</summary>
 public enum Msg_Key
 {
     k1, k2, k3, key_VersionText, key_Contactus, key_test_ok, key_revenue, key_INFO, key_no_lost, key_mission_title, key_event_title, key_lost,

@@ -1,4 +1,4 @@
-/// <summary>Languages by the fixed numbers under which the player's choice is stored.</summary>
+/// <summary>Languages, by the fixed numbers with which the player's choice is stored.</summary>
 public enum SystemLanguage
 {
     /// <summary>Any language that the game does not speak.</summary>

@@ -2,15 +2,15 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Numbers of the tables in texts for players, so that nobody has to write them twice: "{1001.tiles}" is a value of a unit, "{450>804}" the share of its damage
-/// that one class does to another, "{15/1001.attack}" what a ground gives to a unit, "{science.12}" the price of a science, any other name a rule of the tunable numbers.
-/// "*50" multiplies. With "+" before it a share tells the difference, and a number above 0 shows its sign.
+/// Puts numbers from the game's tables into texts, so that no text has to repeat them: "{1001.tiles}" is a value of a unit, "{450>804}" the share of its damage
+/// that one class does to another, "{15/1001.attack}" what a kind of ground gives to a unit, "{science.12}" the price of a science. Any other name is a tunable number.
+/// "*50" multiplies the number. With "+" before it a share is written as the difference from 100, and a number above 0 gets its sign.
 /// </summary>
 public static partial class TextNumbers
 {
     const float PlainTile = 20;
 
-    /// <summary>For a text that somebody wrote wrong.</summary>
+    /// <summary>Shown in place of a number that no table knows, because the text is wrong.</summary>
     const string Unknown = "?";
 
     static float[]? suppression;
@@ -19,13 +19,13 @@ public static partial class TextNumbers
 
     public static string Fill(string text) => text.Contains('{') ? Place().Replace(text, static place => Of(place.Groups[1].Value)) : text;
 
-    /// <summary>All texts of a picture. They are the same in every language, but for the way in which a share is written.</summary>
+    /// <summary>Puts the numbers into all texts below an object, such as a picture of the rule book. Percentages are written as the player's language does.</summary>
     public static void FillBelow(SceneObject root)
     {
         foreach (var text in root.GetAllBelow<Text>()) text.Content = text.Content.EndsWith('%') ? PercentText.Written(Fill(text.Content[..^1])) : Fill(text.Content);
     }
 
-    /// <summary>One number, or a question mark for what no table knows.</summary>
+    /// <summary>The number for a name in braces, or a question mark if no table knows it.</summary>
     public static string Of(string wanted)
     {
         if (wanted.EndsWith(".name", StringComparison.Ordinal)) return Row(wanted[..^5])?.mName ?? Unknown;
@@ -75,7 +75,7 @@ public static partial class TextNumbers
         return ofGround?[unit[1] == "attack" ? 0 : 1];
     }
 
-    /// <summary>The matrix belongs to battles; the rule book is read anywhere.</summary>
+    /// <summary>The share of its damage that one class does to another; null if it is unknown. Reads its own table, since that of battles is not loaded outside them.</summary>
     static float? Share(pieces_type striker, pieces_type struck)
     {
         suppression ??= SupressData.Read() ?? [];

@@ -1,13 +1,13 @@
-/// <summary>Several words in one line.</summary>
+/// <summary>Puts several words or names into one line.</summary>
 static class WordList
 {
-    /// <summary>Names for more than these would fill the line.</summary>
+    /// <summary>The most names in a list. More of them would fill the line.</summary>
     const int MostNames = 3;
 
-    /// <summary>Different things side by side, as far as there is something to tell: "3 of 5 · round 7 of 12".</summary>
+    /// <summary>Puts different facts side by side, such as "3 of 5 · round 7 of 12". Empty ones are left out.</summary>
     public static string Parts(params IEnumerable<string> parts) => string.Join(" · ", parts.Where(static part => part.Length > 0));
 
-    /// <summary>Each once, and the first ones for all.</summary>
+    /// <summary>Lists names, each of them once. If there are too many, the list ends with "…" after the first ones.</summary>
     public static string Names(IEnumerable<string> all)
     {
         string[] names = [.. all.Where(static name => name.Length > 0).Distinct()];

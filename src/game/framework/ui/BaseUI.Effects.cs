@@ -2,9 +2,9 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
-    /// <summary>Plays an effect below an object. One that is a figure goes when its clip has been played once; any other stays with its parent.</summary>
+    /// <summary>Plays an effect below an object. A figure is removed when its clip has been played once; any other effect stays with its parent.</summary>
     /// <param name="effect">The name of a template below "Prefabs/uiEffect/".</param>
-    /// <param name="animation">The clip to play in place of the template's.</param>
+    /// <param name="animation">The clip to play; empty for the one that the template names.</param>
     [Outside] public void createUIEffect(string effect, SceneObject parent, Vector3 scale, Action? completed = null, float x = 0, float y = 0, string animation = "", bool loop = false)
     {
         if (World.Current.Create("Prefabs/uiEffect/" + effect, parent) is not { } made) return;

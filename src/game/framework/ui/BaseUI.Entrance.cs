@@ -2,28 +2,28 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
-    /// <summary>How dark the area behind a dialog gets.</summary>
+    /// <summary>How dark the area behind a dialog becomes, from 0 for clear to 1 for black.</summary>
     const float BackdropAlpha = 0.8f;
 
     const float FastWay = 50;
 
-    /// <summary>The panel that the entrance and the exit move.</summary>
+    /// <summary>The panel that moves when the screen opens and closes.</summary>
     public SceneObject? m_tweenTransform;
 
     public dotweenType m_tweenType = dotweenType.dotweenType_none;
 
-    /// <summary>Whether closing plays the exit.</summary>
+    /// <summary>True when the panel also moves out when the screen closes.</summary>
     public bool m_exitWithTweener;
 
-    /// <summary>Called when the entrance is over.</summary>
+    /// <summary>Called when the panel has reached its place after the screen has opened.</summary>
     public Action? m_initTweenerCallback;
 
-    /// <summary>It was there before and was only made anew, so it does not enter.</summary>
+    /// <summary>True for a screen that was open before and is only made anew. Its panel does not move in again.</summary>
     internal bool IsBack { get; set; }
 
     Image? Backdrop => m_Canvas?.Object.Find("Panel")?.Get<Image>();
 
-    /// <summary>How far away the panel waits before it enters, and goes when it leaves. None for types that do not move.</summary>
+    /// <summary>The distance from which the panel moves in, and to which it moves out. Null for animations without such a movement.</summary>
     static Vector2? Way(dotweenType type)
     {
         var screen = World.Current.Screen;
@@ -59,7 +59,7 @@ public abstract partial class BaseUI
         if (m_tweenType != dotweenType.fastUpToDown) Backdrop?.Tween(0.5f).Alpha(BackdropAlpha);
     }
 
-    /// <summary>Plays the exit, then goes on. Without one it goes on at once.</summary>
+    /// <summary>Moves the panel out and then calls the function. If the screen has no such animation, the function is called at once.</summary>
     public void showExitAnimation(Action then)
     {
         if (!m_exitWithTweener || !m_tweenTransform.Alive())
@@ -81,7 +81,7 @@ public abstract partial class BaseUI
 
     static Tween Move(Tween tween, Vector2 way) => way.X == 0 ? tween.LocalYBy(way.Y) : tween.LocalXBy(way.X);
 
-    /// <summary>A window that sinks into its place when it is shown and rises when it goes.</summary>
+    /// <summary>Lets a window sink into its place when it is shown, and rise when it is closed.</summary>
     [Outside] protected virtual void PopupWindowsAnimation(SceneObject panel, bool show, Action? closed = null)
     {
         if (show)

@@ -2,13 +2,13 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
-    /// <summary>The whole screen, to fade it or to switch its controls off. Only after its start step.</summary>
+    /// <summary>The fade group of the whole screen, to fade it or to switch off its controls. It can be used only after the screen's start step.</summary>
     internal FadeGroup WholeScreen => m_Canvas!.Get<FadeGroup>() ?? m_Canvas.Object.Add<FadeGroup>();
 
-    /// <summary>Fades the whole screen in. None, and nothing happens, for a screen without a canvas.</summary>
+    /// <summary>Fades the whole screen in. For a screen without a canvas nothing happens, and the result is null.</summary>
     public Tween? fadeIn(float seconds, Action? then = null) => Fade(0, 1, seconds, then);
 
-    /// <summary>Fades the whole screen out.</summary>
+    /// <summary>Fades the whole screen out. For a screen without a canvas nothing happens, and the result is null.</summary>
     public Tween? fadeOut(float seconds, Action? then = null) => Fade(1, 0, seconds, then);
 
     Tween? Fade(float from, float to, float seconds, Action? then)
@@ -16,12 +16,12 @@ public abstract partial class BaseUI
         if (m_Canvas == null) return null;
         var group = WholeScreen;
         group.Alpha = from;
-        // What was chosen is chosen: on the way out nothing else can be.
+        // While the screen fades out, its controls cannot be used: the player has already chosen.
         group.Interactable = to > 0;
         return group.Tween(seconds).Alpha(to).Then(() => then?.Invoke());
     }
 
-    /// <summary>Lets everything visible below an object come up from nothing to the alpha that it has.</summary>
+    /// <summary>Fades in everything visible below an object, each part up to its own alpha.</summary>
     public void fadeIn(float seconds, SceneObject below) => ForEachVisible(below, (at, painted) =>
     {
         var alpha = painted.Alpha;
@@ -31,7 +31,7 @@ public abstract partial class BaseUI
 
     public void fadeOut(float seconds, SceneObject below) => ForEachVisible(below, (at, painted) => FadeOne(at, painted, seconds, 0));
 
-    /// <summary>Fades pictures and texts; what carries a component of this kind is switched off at once instead.</summary>
+    /// <summary>Fades out pictures and texts below an object. Parts that have a component of the type T are switched off at once.</summary>
     public void fadeOut<T>(float seconds, SceneObject below) where T : class
     {
         if (!below.Active) return;

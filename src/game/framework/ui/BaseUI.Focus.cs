@@ -4,13 +4,13 @@ public abstract partial class BaseUI
 {
     bool m_hasFocus;
 
-    /// <summary>What Enter and the space bar act on while this screen has the focus. When it changes, keys that are tapped quickly are no longer meant for it.</summary>
+    /// <summary>What Enter and the space bar act on while this screen has the focus. When it changes, quick taps of these keys were meant for what was there before.</summary>
     internal virtual object InFront => this;
 
-    /// <summary>True when Enter decides something here: it presses another button than Escape.</summary>
+    /// <summary>True when Enter answers a question on this screen, because it presses another button than Escape does.</summary>
     internal virtual bool IsQuestion => Object.GetAllBelow<EnterKey>().Any(static key => key.Get<BackKey>() == null);
 
-    /// <summary>Whether the screen is the focused top of the stack. Setting it gains or loses the focus, with the screen's own steps for that.</summary>
+    /// <summary>True when the screen is on top and has the focus. Setting it gives or takes the focus, and calls the screen's own steps for that.</summary>
     public bool IsFocusView
     {
         get => m_hasFocus;
@@ -25,7 +25,7 @@ public abstract partial class BaseUI
         }
     }
 
-    /// <summary>Brings the screen to the top. The one that was there loses the focus first.</summary>
+    /// <summary>Brings the screen to the top and gives it the focus. The screen that was on top loses the focus first.</summary>
     public void requestFocus()
     {
         if (m_hasFocus) return;
@@ -35,9 +35,9 @@ public abstract partial class BaseUI
         onReAppear();
     }
 
-    /// <summary>Another screen took the focus, or this one closes.</summary>
+    /// <summary>Called when the screen loses the focus, because another one gets it or because this one closes.</summary>
     protected virtual void onDisAppear() { }
 
-    /// <summary>The screen has the focus now.</summary>
+    /// <summary>Called when the screen has received the focus.</summary>
     protected virtual void onReAppear() { }
 }

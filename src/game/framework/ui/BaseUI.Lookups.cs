@@ -2,11 +2,11 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
-    /// <summary>The child at a path; or, searching deep, the first descendant of exactly this name.</summary>
+    /// <summary>Finds a child by its path, or with <c>recursive</c> the first object anywhere below that has exactly this name. Null if there is none.</summary>
     public static SceneObject? Find(SceneObject parent, string name, bool recursive = false) =>
         recursive ? parent.FindBelow(name) : parent.Find(name);
 
-    /// <summary>The component at a path, else on the first descendant of this name that carries one.</summary>
+    /// <summary>The component at a path; if there is none, the one on the first object anywhere below that has this name.</summary>
     [Outside] public static T? FindCompontent<T>(SceneObject parent, string name, bool recursive = false) where T : class
     {
         if (!recursive && parent.Find(name)?.Get<T>() is { } there) return there;
@@ -18,7 +18,7 @@ public abstract partial class BaseUI
         return null;
     }
 
-    /// <summary>Adds a click listener to the first button of a name.</summary>
+    /// <summary>Adds a click listener to the first button with this name, anywhere below the root.</summary>
     [Outside] public static void registButtonEvent(SceneObject root, string name, Action action) =>
         FindCompontent<Button>(root, name, recursive: true)?.Click.Add(action);
 

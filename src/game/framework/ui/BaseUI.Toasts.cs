@@ -2,31 +2,31 @@ namespace vorn.UI;
 
 public abstract partial class BaseUI
 {
-    /// <summary>Above every screen.</summary>
+    /// <summary>The order of the canvas for short messages that lie above every screen.</summary>
     const int ToastOrder = 99;
 
     const float ToastHeight = 400, ToastRise = 200, ToastPause = 1.5f, ToastFade = 0.6f;
 
-    /// <summary>Over a battle a message hardly rises: it would pass what the player looks at.</summary>
+    /// <summary>How far a short message rises over a battle. It is less than elsewhere, so that the message does not cover what the player looks at.</summary>
     const float ShortRise = 24;
 
-    /// <summary>What the background has more than the words: its rim and some air.</summary>
+    /// <summary>How much wider and higher the background of a message is than its words.</summary>
     static readonly Vector2 toastBorder = new(32, 16);
 
-    /// <summary>The message that is shown now. A new one takes its place.</summary>
+    /// <summary>The short message that is shown now. A new message replaces it.</summary>
     private protected static SceneObject? toast;
 
     static void Reset() => toast = null;
 
-    /// <summary>The usual short message on the screen's own canvas.</summary>
+    /// <summary>Shows a short message on the canvas of this screen.</summary>
     public void Toast(string? text)
     {
         if (m_Canvas != null) ShowToast(m_Canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20);
     }
 
-    /// <summary>A short message that rises over a canvas and fades. It goes on while the game's time stands still.</summary>
-    /// <param name="heightWithText">The box is as high as the text; else as one line of it.</param>
-    /// <param name="showInTop">Above every screen, whichever canvas it belongs to.</param>
+    /// <summary>Shows a short message that rises over a canvas and fades. It moves in real time, even while game time stands still.</summary>
+    /// <param name="heightWithText">True makes the box as high as the whole text, false as high as one line.</param>
+    /// <param name="showInTop">True shows the message above every screen, whichever canvas it belongs to.</param>
     public void ShowToast(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize, bool heightWithText = false, bool showInTop = false, float addFadeTime = 0)
     {
         if (string.IsNullOrEmpty(text)) return;
@@ -40,13 +40,13 @@ public abstract partial class BaseUI
         RiseAndFade(message, canvas, ToastFade + addFadeTime, unscaled: true);
     }
 
-    /// <summary>The message alone, in game time.</summary>
+    /// <summary>Shows a short message without a background. It moves in game time, and so stops with it.</summary>
     [Outside] public void ShowToast(SceneObject canvas, string? text, Colour colour, int fontSize)
     {
         if (!string.IsNullOrEmpty(text)) RiseAndFade(ToastText(canvas, text, colour, fontSize, heightWithText: false), canvas, ToastFade, unscaled: false);
     }
 
-    /// <summary>A message that slides in at the upper edge.</summary>
+    /// <summary>Shows a message that slides in at the upper edge of a canvas.</summary>
     [Outside] public void ShowTopMsg(SceneObject canvas, string? text, Colour colour, string sprite, int fontSize)
     {
         if (string.IsNullOrEmpty(text)) return;
@@ -91,7 +91,7 @@ public abstract partial class BaseUI
         shown.Colour = colour;
         shown.Size = fontSize;
         shown.Align = TextAlign.Center;
-        // A long message goes on in a second line before it leaves the screen.
+        // A long message gets a second line instead of leaving the screen.
         var (wanted, most) = (shown.PreferredWidth + 10, World.Current.Screen.Width * 0.8f);
         words.Box!.Width = Math.Min(wanted, most);
         words.Box.Height = heightWithText || wanted > most ? shown.PreferredHeight : fontSize + 10;

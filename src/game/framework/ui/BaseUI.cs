@@ -1,8 +1,8 @@
 namespace vorn.UI;
 
 /// <summary>
-/// What every screen is. The screen manager opens, focuses and closes it; whoever opens it may set its public fields at once,
-/// since its start step runs later. Screens override the wake step, the start step (the base first) and <see cref="initView"/>.
+/// The base of every screen. <see cref="UIManager"/> opens, focuses and closes it. Code that opens a screen may set its public fields right after that,
+/// since the start step runs later. Screens override the wake step, the start step (call the base first) and <see cref="initView"/>.
 /// </summary>
 public abstract partial class BaseUI : Component
 {
@@ -14,12 +14,12 @@ public abstract partial class BaseUI : Component
         viewType_max = 2,
     }
 
-    /// <summary>0: over everything; 1: before the main camera; 2: in the world.</summary>
+    /// <summary>Where the screen's canvas lies. 0: over everything; 1: before the main camera; 2: in the world.</summary>
     public CanvasMode canvasRenderMode;
 
     /// <summary>
-    /// For what lies over the board or a view without holding it up, such as a banner: it needs no backdrop and no keys.
-    /// The build demands both from every other dialog.
+    /// True for a dialog that lies over the board or a view without stopping the player, such as a banner. It needs no dark background and no keys;
+    /// the build demands both from every other dialog.
     /// </summary>
     public bool m_letsThrough;
 
@@ -41,7 +41,7 @@ public abstract partial class BaseUI : Component
 
     public viewType mViewType { get; internal set; } = viewType.viewType_none;
 
-    /// <summary>The manager that opened the screen; none for a screen that stands in a scene.</summary>
+    /// <summary>The manager that opened the screen; null for a screen that stands in a scene from the beginning.</summary>
     public UIManager? setManager { set => m_manager = value; }
 
     public Canvas? getCanvas() => m_Canvas;
@@ -70,7 +70,7 @@ public abstract partial class BaseUI : Component
         m_manager?.onViewStart(this);
     }
 
-    /// <summary>A button that leads to a screen shows itself as soon as that screen exists and has something to show.</summary>
+    /// <summary>Gives a button the action that opens another screen. The button is hidden if the game does not have that screen, or if it would have nothing to show.</summary>
     protected static void LeadTo(Button button, View_Id screen, Action action)
     {
         button.Object.Active = UIManager.hasView(screen) && OutsidePages.Leads(screen);
@@ -78,13 +78,13 @@ public abstract partial class BaseUI : Component
         button.Click.Add(action);
     }
 
-    /// <summary>Pictures that the screen shows besides those in its template. Asked before it is made, so that workers have them ready.</summary>
+    /// <summary>Pictures that the screen shows besides those in its template. They are asked for before the screen opens, so that worker threads can load them.</summary>
     public virtual IEnumerable<string> PicturesAhead => [];
 
-    /// <summary>Shows what the screen was opened for.</summary>
+    /// <summary>Called when the screen starts, to show what it was opened for.</summary>
     protected virtual void initView(uiParam? param) { }
 
-    /// <summary>Goes on after the screen's first frame.</summary>
+    /// <summary>Called after <see cref="initView"/>. It goes on after the screen's first frame, when the panel moves in.</summary>
     protected virtual IEnumerator<Wait> initViewFinish()
     {
         yield return Wait.Frame;
@@ -93,13 +93,13 @@ public abstract partial class BaseUI : Component
 
     protected override void DestroyStep() => m_exitListener?.Invoke(this);
 
-    /// <summary>Hears when the screen is gone.</summary>
+    /// <summary>Adds a function that is called when the screen has been destroyed.</summary>
     public void addExitListener(Action<BaseUI> listener) => m_exitListener += listener;
 
-    /// <summary>What the back key does here. Without it the key presses the button that has a <see cref="BackKey"/>, if there is one.</summary>
+    /// <summary>Sets what the Escape key does on this screen. Without it, Escape presses the button that has a <see cref="BackKey"/>, if there is one.</summary>
     public void SetExitFunc(Action? action) => m_ExitFunc = action;
 
-    /// <summary>The back key was pressed. While a guide runs, the key is the guide's.</summary>
+    /// <summary>Called when the player has pressed Escape. While a guide runs, the key belongs to the guide.</summary>
     public void CallExitFunc()
     {
         if (GuideManager.HasKeys) return;
@@ -107,13 +107,13 @@ public abstract partial class BaseUI : Component
         else BackKey.PressIn(this);
     }
 
-    /// <summary>The usual way out of a dialog.</summary>
+    /// <summary>Closes a dialog with the usual sound.</summary>
     public void closeDialog()
     {
         AudioManager.playAudio("click_off");
         UIManager.DestoryView(this);
     }
 
-    /// <summary>Does something after so many seconds of game time, unless the screen is gone by then.</summary>
+    /// <summary>Runs an action after some seconds of game time, unless the screen is closed before.</summary>
     public void excuteDelayTime(float seconds, Action? action) => After(seconds, () => action?.Invoke());
 }

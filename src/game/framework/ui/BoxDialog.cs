@@ -1,4 +1,4 @@
-/// <summary>A dialog whose box grows when it comes and shrinks when the player says no. It takes one answer.</summary>
+/// <summary>A dialog whose box grows when it opens, and shrinks when the player says no. It accepts only one answer.</summary>
 public abstract class BoxDialog : BaseUI
 {
     const float Seconds = 0.3f;
@@ -13,7 +13,7 @@ public abstract class BoxDialog : BaseUI
         mBox.Tween(Seconds, Ease.BackOut).Scale(1);
     }
 
-    /// <returns>False when it has been answered before.</returns>
+    /// <returns>False when the player has already answered.</returns>
     protected bool Answer(string sound)
     {
         if (isOver) return false;

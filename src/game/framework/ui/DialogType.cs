@@ -1,21 +1,21 @@
-/// <summary>Which buttons a message box shows, and what they do.</summary>
+/// <summary>Which buttons a message box shows, and which actions they run.</summary>
 public enum DialogType
 {
-    /// <summary>No button works; only the opener closes the box.</summary>
+    /// <summary>No button: only the code that opened the box can close it.</summary>
     No = -1,
 
-    /// <summary>OK alone, in the middle.</summary>
+    /// <summary>Only the OK button, in the middle.</summary>
     Check = 0,
 
-    /// <summary>OK and cancel.</summary>
+    /// <summary>The buttons OK and cancel.</summary>
     Choose = 1,
 
-    /// <summary>OK and cancel with their actions exchanged.</summary>
+    /// <summary>The buttons OK and cancel, each with the action of the other one.</summary>
     ChooseChangePos = 2,
 
-    /// <summary>As before, with a button that only closes.</summary>
+    /// <summary>The buttons OK and cancel, each with the action of the other one, and a cross that closes the box without an answer.</summary>
     ChooseCanClose = 3,
 
-    /// <summary>OK and cancel with room for long words.</summary>
+    /// <summary>The buttons OK and cancel in a long form, with room for more words.</summary>
     ChooseUseLongBtn = 4,
 }

@@ -1,15 +1,15 @@
 /// <summary>
-/// The message box. The opener sets its public fields right after opening it; a button plays the exit, runs its action and closes the box.
-/// Escape is the button that says no, or the only one there is; Enter is the one that says yes. The template says which they are.
+/// The message box. Code that opens it sets its public fields right after that. Each button plays the exit, runs its action and closes the box.
+/// Escape presses the button that says no, or the only one there is; Enter presses the one that says yes. The template names these buttons.
 /// </summary>
 public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
 
-    /// <summary>Without a title the text stands so much higher, in the middle above the buttons.</summary>
+    /// <summary>How much higher the text stands in a box without a title, so that it is in the middle above the buttons.</summary>
     const float RoomOfTitle = 17;
 
-    /// <summary>A question is answered with yes, a notice is taken note of.</summary>
+    /// <summary>The text keys on the button that agrees: a question is answered with "yes", but a notice only with "OK".</summary>
     const string Yes = "key_sure", Understood = "key_OK";
 
     [Control("Canvas/Bg")] SceneObject m_bg = null!;
@@ -29,39 +29,40 @@ public sealed class MsgDialog : BaseUI
     [Control("Canvas/Bg/btncancle_long/Text")] public CustomText m_lefttext2 = null!;
     [Control("Canvas/Bg/btnok_long/Text")] public CustomText m_righttext2 = null!;
 
-    /// <summary>The medal on the OK button, for what costs one.</summary>
+    /// <summary>The picture of a medal on the OK button, shown when this answer costs one.</summary>
     [Control("Canvas/Bg/btnok/img_xunzhang")] public SceneObject img_xunzhang = null!;
     [Control("Canvas/Bg/btncancle")] public Image m_btnCancleBg = null!;
 
-    /// <summary>Shown in place of the text when a skill is given up.</summary>
+    /// <summary>Shown in place of the message when the player gives up a skill.</summary>
     [Control("Canvas/Bg/giveupSkill")] public SceneObject giveupSkillTrans = null!;
     [Control("Canvas/Bg/giveupSkill/txt_1")] public Text m_txtSkillName = null!;
 
     /// <summary>The message, in the player's language.</summary>
     public string m_showMessage = "";
 
-    /// <summary>The key of the title.</summary>
+    /// <summary>The text key of the title; null for a box without a title.</summary>
     public string? title;
 
     public DialogType m_dialogType = DialogType.No;
 
-    /// <summary>Yes would lose something: the golden button and Enter are No.</summary>
+    /// <summary>True when Yes would lose something. The golden button and the Enter key then mean No.</summary>
     public bool m_yesDoesHarm;
 
-    /// <summary>Also who taps Enter without a pause means yes: the question stands in his way whenever he does this.</summary>
+    /// <summary>True when quick taps of Enter also count as yes, for a question that comes up each time the player does a certain thing.</summary>
     public bool m_takesTaps;
 
-    /// <summary>A currency beside the message.</summary>
+    /// <summary>A kind of money that is shown beside the message.</summary>
     public RewardType m_rewardType = RewardType.TYPE_NONE;
 
+    /// <summary>The actions of the buttons. <c>m_ClickOk</c> is for yes; <c>m_ClickYes</c>, despite its name, mostly for no; <c>m_ClickClose</c> for the cross.</summary>
     public Action? m_ClickOk, m_ClickYes, m_ClickClose;
 
     bool isAnswered;
 
-    /// <summary>Opens the box on top of what is open.</summary>
+    /// <summary>Opens a message box on top of the open screens. Null if there is no such box.</summary>
     public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
 
-    /// <summary>Opens the box alone.</summary>
+    /// <summary>Closes all other screens and opens a message box alone.</summary>
     [Outside] public static MsgDialog? showView(View_Id id = View_Id.MsgDialog) => UIManager.loadView(id) as MsgDialog;
 
     public Button getOkBtn() => m_btnOk;
@@ -99,7 +100,7 @@ public sealed class MsgDialog : BaseUI
         {
             case DialogType.No:
                 m_btnOk.Object.Active = m_btnCancle.Object.Active = false;
-                m_Text.Place.LocalPosition = Vector3.Zero; // no buttons to make room for
+                m_Text.Place.LocalPosition = Vector3.Zero; // without buttons, the text can stand in the middle
                 break;
             case DialogType.Check:
                 m_btnOk.Click.Add(keyOk);
@@ -122,14 +123,14 @@ public sealed class MsgDialog : BaseUI
                 m_longBtnOK.Object.Active = m_longBtnCancle.Object.Active = true;
                 m_longBtnOK.Click.Add(keyOk);
                 m_longBtnCancle.Click.Add(keyYes);
-                // Where both answers do something there is a way back, too.
+                // If both answers do something, a cross lets the player go back without an answer.
                 m_btnclose.Object.Active = m_ClickClose != null;
                 m_btnclose.Click.Add(keyClose);
                 break;
         }
     }
 
-    /// <summary>Both stay where they are: who looks for Yes finds it. Where both long answers lose something only the cross leads back, and Escape.</summary>
+    /// <summary>Makes No the golden button and the answer of Enter. The buttons keep their places, so that the player finds Yes where it always is. Of two long buttons neither is golden.</summary>
     void GildNo()
     {
         if (m_dialogType == DialogType.ChooseUseLongBtn)
@@ -178,7 +179,7 @@ public sealed class MsgDialog : BaseUI
         m_bg.Tween(Length).LocalY(rest.Y).Alpha(1);
     }
 
-    /// <summary>One press is one answer, however fast the second one comes.</summary>
+    /// <summary>Closes the box with the player's answer. Only the first press counts, however fast a second one follows.</summary>
     void Answer(string sound, Action action)
     {
         if (isAnswered) return;

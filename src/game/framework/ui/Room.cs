@@ -1,7 +1,7 @@
-/// <summary>What matters more comes first. Whatever comes up on a screen goes round all that matters as much as itself, or more.</summary>
+/// <summary>How important something on the screen is, the most important first. What comes up covers nothing that is as important as itself, or more.</summary>
 enum Rank
 {
-    /// <summary>What a blow would cost both.</summary>
+    /// <summary>The numbers of an attack: what both units would lose.</summary>
     Numbers,
 
     /// <summary>The chosen unit, its target and its way there.</summary>
@@ -10,30 +10,30 @@ enum Rank
     /// <summary>What the player reads, such as a report or the explanation of a skill.</summary>
     Reading,
 
-    /// <summary>Words and hand of a lesson.</summary>
+    /// <summary>The words and the pointing hand of a lesson.</summary>
     Lesson,
 
-    /// <summary>Everybody else on the board.</summary>
+    /// <summary>All units on the board that are not in <see cref="Fight"/>.</summary>
     Units,
 
-    /// <summary>The pointer's card, hints and short messages.</summary>
+    /// <summary>What passes quickly: the card at the pointer, hints and short messages.</summary>
     Passing,
 }
 
-/// <summary>Something that a screen shows now.</summary>
-/// <param name="Thing">The control that lies there; null on the board.</param>
+/// <summary>A part of the screen that is in use now, and how important it is.</summary>
+/// <param name="Thing">The control in this part of the screen; null for something on the board.</param>
 readonly record struct Shown(ScreenArea Area, Rank Rank, SceneObject? Thing = null);
 
-/// <summary>Finds a place for whatever comes up on a screen, so that it covers nothing that matters more.</summary>
+/// <summary>Finds a place for what comes up on a screen, such as a hint, so that it covers nothing more important.</summary>
 static class Room
 {
-    /// <summary>So many square units may be covered: nobody misses them.</summary>
+    /// <summary>How much of something else may be covered, in square units of the screen. So little does not matter to the player.</summary>
     const float Trifle = 40;
 
     /// <summary>Where to look when all wishes are taken: so many places to each side, close together at first, and the last one this far away, in units of the screen.</summary>
     const int Steps = 9, Farthest = 650;
 
-    /// <summary>So often whoever has a place looks whether something has come up there.</summary>
+    /// <summary>How often something on the screen checks whether its place is still free, in seconds.</summary>
     const float LookSeconds = 0.1f;
 
     /// <summary>Ways from the best wish to all these places, the shortest first.</summary>
@@ -46,16 +46,16 @@ static class Room
            select way,
     ];
 
-    /// <param name="thing">What needs room. It is not in its own way.</param>
-    /// <param name="wishes">Places for it, the best first.</param>
-    /// <param name="within">The part of the screen that it must not leave.</param>
+    /// <param name="thing">The object that needs a place. What it covers now counts as free.</param>
+    /// <param name="wishes">The preferred places, the best first.</param>
+    /// <param name="within">The part of the screen that the object must not leave.</param>
     /// <param name="others">What it must not cover, besides what its screen shows.</param>
     public static ScreenArea Find(SceneObject thing, Rank rank, IEnumerable<ScreenArea> wishes, ScreenArea within, params IEnumerable<Shown> others)
     {
         Shown[] taken = [.. Taken(thing, rank), .. others];
         ScreenArea[] places = [.. wishes.Select(wish => wish.Within(within))];
         var best = places[Best(places, taken)];
-        // Nothing goes far away because of units that it hides for a moment.
+        // If the best place only hides units, it is taken all the same: that lasts a moment, and a place far away would be worse.
         if (!taken.Any(shown => shown.Rank != Rank.Units && best.Covers(shown.Area) > Trifle)) return best;
         places = [.. places, .. ways.Select(way => best.Moved(way).Within(within))];
         return places[Best(places, taken)];
@@ -73,7 +73,7 @@ static class Room
     public static IEnumerable<Shown> Taken(SceneObject thing, Rank rank) =>
         thing.GetUpwards<BaseUI>()?.Shown.Where(shown => shown.Rank <= rank && shown.Thing != thing) ?? [];
 
-    /// <returns>The number of the first place that covers least of what matters most.</returns>
+    /// <returns>The index of the place that covers the least of the most important things. Of equal ones it is the first.</returns>
     public static int Best(IReadOnlyList<ScreenArea> places, IEnumerable<Shown> taken)
     {
         var left = Enumerable.Range(0, places.Count).ToArray();
@@ -86,7 +86,7 @@ static class Room
         return left[0];
     }
 
-    /// <param name="next">When the caller looks again; it keeps this.</param>
+    /// <param name="next">The time of the next check. The caller keeps this number between its calls.</param>
     public static bool IsTimeToLook(ref double next)
     {
         var now = World.Current.Clock.RealTime;
@@ -95,7 +95,7 @@ static class Room
         return true;
     }
 
-    /// <summary>The screen between the bars of a battle; elsewhere all of it.</summary>
+    /// <summary>The part of the screen between the two bars of a battle. Outside battles it is the whole screen.</summary>
     public static ScreenArea BetweenBars(float margin = 0)
     {
         var (screen, camera) = (World.Current.Screen.Size, MianCamera.Main);

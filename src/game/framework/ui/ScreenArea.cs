@@ -1,16 +1,16 @@
-/// <summary>A part of the screen, from its lower left corner to its upper right.</summary>
+/// <summary>A rectangle on the screen, from its lower left to its upper right corner.</summary>
 readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 {
-    /// <summary>Half the width of a tile, in the world.</summary>
+    /// <summary>Half the width of a tile, in world units.</summary>
     const float HalfTile = 0.8f;
 
-    /// <summary>How far a unit reaches around the middle of its tile, and the numbers of a blow over it. In halves of the tile's width.</summary>
+    /// <summary>How far a unit reaches from the middle of its tile, and how far with the numbers of an attack above it. Measured in halves of the tile's width.</summary>
     static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
 
     public Vector2 Size => High - Low;
     public Vector2 Middle => (Low + High) / 2;
 
-    /// <summary>How much of another one lies below it.</summary>
+    /// <summary>How much of another rectangle lies inside this one, in square units of the screen.</summary>
     public float Covers(ScreenArea other)
     {
         var common = Vector2.Max(default, Vector2.Min(High, other.High) - Vector2.Max(Low, other.Low));
@@ -21,16 +21,16 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 
     public ScreenArea Moved(Vector2 way) => new(Low + way, High + way);
 
-    /// <summary>Moved as far as it must be to lie within another one.</summary>
+    /// <summary>This rectangle, moved just as far as is needed to lie inside another one.</summary>
     public ScreenArea Within(ScreenArea around) => Moved(Vector2.Clamp(Low, around.Low, Vector2.Max(around.Low, around.High - Size)) - Low);
 
-    /// <summary>An area next to this one.</summary>
-    /// <param name="way">On which side, such as (1, 0) for the right.</param>
+    /// <summary>A rectangle next to this one, with a gap between them.</summary>
+    /// <param name="way">The side on which it lies, such as (1, 0) for the right.</param>
     public ScreenArea Beside(Vector2 way, Vector2 size, float gap) => Around(Middle + way * ((Size + size) / 2 + new Vector2(gap)), size);
 
     public static ScreenArea Around(Vector2 middle, Vector2 size) => new(middle - size / 2, middle + size / 2);
 
-    /// <summary>Where a control, or a picture on the board, is seen.</summary>
+    /// <summary>The part of the screen that a control, or a picture on the board, takes up.</summary>
     public static ScreenArea Of(SceneObject thing)
     {
         var (corner, size) = thing.Box is { } box ? (box.Corner, box.Size) : thing.Get<SpriteView>() is { } picture ? (-picture.Size / 2, picture.Size) : default;
@@ -38,11 +38,11 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
         return new(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
-    /// <summary>Where a unit is seen that stands on a tile.</summary>
-    /// <param name="hasNumbers">With the numbers of a blow over it.</param>
+    /// <summary>The part of the screen that a unit on this tile takes up.</summary>
+    /// <param name="hasNumbers">True adds the numbers of an attack above the unit.</param>
     public static ScreenArea OfUnit(SceneObject tile, bool hasNumbers = false) => OnBoard(tile, hasNumbers ? numbers : figures);
 
-    /// <summary>Where a mark is seen that lies on a tile.</summary>
+    /// <summary>The part of the screen that a mark on a tile takes up.</summary>
     public static ScreenArea OfMark(SceneObject mark) => OnBoard(mark, (0.4f, 0.3f, 0.3f));
 
     /// <param name="reach">How far it reaches around the middle of its tile, in halves of the tile's width.</param>

@@ -1,4 +1,4 @@
-/// <summary>Spreads and fades where the player tapped.</summary>
+/// <summary>The ripple where the player has tapped. It spreads and fades.</summary>
 public sealed class TapRipple : Component
 {
     protected override void StartStep()

@@ -2,10 +2,10 @@ namespace vorn.UI;
 
 public sealed partial class UIManager
 {
-    /// <summary>Screens that play their exit. They are no longer on the stack and cannot be closed again.</summary>
+    /// <summary>Screens whose panels are moving out. They are no longer on the stack, and cannot be closed a second time.</summary>
     readonly List<BaseUI> closing = [];
 
-    /// <summary>Closes a screen: the focused one with its exit, any other at once.</summary>
+    /// <summary>Closes a screen. The one with the focus moves out first; any other disappears at once.</summary>
     public static void DestoryView(BaseUI screen)
     {
         if (instance is not { } manager || !screen.Alive() || manager.closing.Contains(screen)) return;
@@ -18,7 +18,7 @@ public sealed partial class UIManager
         manager.ResetOrder();
     }
 
-    /// <summary>Closes the top screen. When its exit is over, the one below has the focus.</summary>
+    /// <summary>Closes the top screen. When it has moved out, the screen below gets the focus.</summary>
     public static void DestoryCurActived()
     {
         if (instance is { m_views.Count: > 0 } manager) manager.CloseTop();
@@ -39,7 +39,7 @@ public sealed partial class UIManager
         manager.ResetOrder();
     }
 
-    /// <summary>Closes the top screen if it has this id; with the loop, also those below until another one is on top.</summary>
+    /// <summary>Closes the top screen if it has this id. With <c>loop</c> it goes on until a screen with another id is on top.</summary>
     [Outside] public static void DestoryTopWithType(View_Id id, bool loop = false)
     {
         do
@@ -50,7 +50,7 @@ public sealed partial class UIManager
         while (loop);
     }
 
-    /// <summary>Closes everything at once.</summary>
+    /// <summary>Closes all screens at once, without moving them out.</summary>
     public void clearAllViews()
     {
         m_maxCanvasSortLayer = 0;
@@ -71,7 +71,7 @@ public sealed partial class UIManager
         closing.Add(screen);
         screen.IsFocusView = false;
         m_maxCanvasSortLayer--;
-        // The second click of a hasty hand would do everything twice.
+        // A quick second click would run the screen's action twice, so its controls are switched off.
         if (screen.getCanvas() != null) screen.WholeScreen.Interactable = false;
         screen.showExitAnimation(() =>
         {
@@ -81,7 +81,7 @@ public sealed partial class UIManager
         });
     }
 
-    /// <summary>With one screen left, orders start afresh.</summary>
+    /// <summary>Starts the order of the canvases again from 0 when at most one screen is left.</summary>
     void ResetOrder()
     {
         if (m_views.Count > 1) return;

@@ -4,7 +4,7 @@ public sealed partial class UIManager
 {
     const string TapEffect = "Prefabs/ClickEffect";
 
-    /// <summary>Whether a tap leaves a ripple; the player's setting.</summary>
+    /// <summary>True when each tap leaves a ripple on the screen. This is one of the player's settings.</summary>
     public static bool m_ShowClickEff = true;
 
     protected override void FrameStep()
@@ -12,11 +12,11 @@ public sealed partial class UIManager
         var input = World.Current.Input;
         var screen = getCurActiveDialog() ?? GetCurrView();
         if (screen == null) return;
-        // While a guide or a lesson points at something, the key is theirs.
+        // While a guide or a lesson points at something, the Escape key belongs to it.
         if (input.BackReleased && !GuideManager.HasKeys && !TeachManager.HasKeys && !ui_tipsView.IsOpen)
         {
             input.TakeBack();
-            // A second press while a dialog leaves was meant for the dialog, not for what comes up below it.
+            // A second press while a dialog is closing was meant for that dialog, not for the screen below it.
             if (closing.Count == 0) screen.CallExitFunc();
         }
         else if (input.KeyDown(Key.F1)) ScreenHelp.Explain(screen);

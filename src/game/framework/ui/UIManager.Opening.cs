@@ -1,6 +1,6 @@
 namespace vorn.UI;
 
-/// <summary>Makes the object of a screen, or none if it does not know the id.</summary>
+/// <summary>Makes the object of a screen; null if it does not know the id.</summary>
 public delegate SceneObject? ViewLoader(View_Id id);
 
 public sealed partial class UIManager
@@ -10,10 +10,10 @@ public sealed partial class UIManager
 
     View_Id mNextView = View_Id.None, mNextDialg = View_Id.None;
 
-    /// <summary>Hears of a screen before it is made.</summary>
+    /// <summary>Called with the id of a screen before it is made.</summary>
     public static Action<View_Id>? setViewWillLoadDelegate { private get; set; }
 
-    /// <summary>The view that the next <see cref="loadView(uiParam?)"/> opens.</summary>
+    /// <summary>The view that the next call of <see cref="loadView(uiParam?)"/> opens.</summary>
     [Outside] public View_Id NextView => mNextView;
 
     public static void setNextView(View_Id id)
@@ -26,18 +26,18 @@ public sealed partial class UIManager
         if (instance != null) instance.mNextDialg = id;
     }
 
-    /// <summary>Asked, in order, for screens that the screen table does not have.</summary>
+    /// <summary>Adds a function that makes screens which are not in the screen table. Several functions are asked in order.</summary>
     [Outside] public static void addViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Add(loader);
     [Outside] public static void removeViewLoader(ViewLoader loader) => m_onViewLoadDelegate.Remove(loader);
 
-    /// <summary>Closes everything that is open and opens a view. None, and nothing is closed, when there is no such view.</summary>
+    /// <summary>Closes everything that is open and opens a view. If there is no such view, nothing is closed and the result is null.</summary>
     public static BaseUI? loadView(View_Id id, uiParam? param = null)
     {
         setNextView(id);
         return loadView(param);
     }
 
-    /// <summary>Opens the pending view.</summary>
+    /// <summary>Closes everything that is open and opens the view that was chosen with <see cref="setNextView"/>.</summary>
     public static BaseUI? loadView(uiParam? param = null)
     {
         if (instance is not { } manager || manager.mNextView == View_Id.None || m_onViewLoadDelegate.Count == 0 && TemplateOf(manager.mNextView) == null) return null;
@@ -47,14 +47,14 @@ public sealed partial class UIManager
         return view;
     }
 
-    /// <summary>Opens a dialog on top of what is open.</summary>
+    /// <summary>Opens a dialog on top of the open screens. Null if there is no such dialog.</summary>
     public static BaseUI? LoadDialg(View_Id id, uiParam? param = null)
     {
         setNextDialg(id);
         return LoadDialg(param);
     }
 
-    /// <summary>Opens the pending dialog.</summary>
+    /// <summary>Opens the dialog that was chosen with <see cref="setNextDialg"/>, on top of the open screens.</summary>
     public static BaseUI? LoadDialg(uiParam? param = null)
     {
         if (instance is not { } manager || manager.Open(manager.mNextDialg, BaseUI.viewType.viewType_dialog, param) is not { } dialog) return null;
@@ -62,7 +62,7 @@ public sealed partial class UIManager
         return dialog;
     }
 
-    /// <summary>Fades from one view to the next, whose pictures are made ready meanwhile, and remembers the one to open after that.</summary>
+    /// <summary>Fades from one view to the next, and loads the next one's pictures meanwhile. Then <c>back</c> is the view that <see cref="loadView(uiParam?)"/> opens after it.</summary>
     public static void loadViewWithFade(View_Id next, View_Id back, BaseUI current, float seconds, uiParam? param = null)
     {
         if (!hasView(next)) return;
@@ -85,13 +85,13 @@ public sealed partial class UIManager
         if (screen.GetBelow<FigureGraphic>() != null) World.Current.PrepareFigures();
     }
 
-    /// <summary>Makes the open screens anew, with their templates and texts as they are now. The screen over a battle stays: it would forget the battle.</summary>
+    /// <summary>Makes all open screens anew, so that they show changed templates and texts. During a battle nothing happens, because its screen would lose the battle.</summary>
     public static void openAgain()
     {
         m_viewDatas = null;
         if (instance is not { } manager || manager.m_views.Exists(static screen => screen.m_uiId == View_Id.GameUI)) return;
         var open = manager.m_views.Select(static screen => (screen.m_uiId, screen.mViewType, screen.ParamSession)).ToArray();
-        // One whose template is broken now stays until it is mended.
+        // If one of the templates is broken now, the old screens stay until it is mended.
         if (open.Any(static screen => TemplateOf(screen.m_uiId) == null)) return;
         manager.clearAllViews();
         foreach (var (id, type, param) in open)
@@ -117,10 +117,10 @@ public sealed partial class UIManager
         return screen;
     }
 
-    /// <summary>Whether the game has this screen. Buttons ask, so its template is not read for it.</summary>
+    /// <summary>True when the game has this screen. Buttons ask for this, so the template itself is not read.</summary>
     public static bool hasView(View_Id id) => m_onViewLoadDelegate.Count > 0 || PathOf(id) is { } path && World.Current.Resources.Has(path);
 
-    /// <summary>Whether a screen is made to stand alone: dialogs leave input to the view below them.</summary>
+    /// <summary>True when a screen can stand alone. Dialogs cannot: they need the input switch of the view below them.</summary>
     public static bool isFullView(View_Id id) => TemplateOf(id)?.Root.GetBelow<InputSwitch>() != null;
 
     static SceneObject? Make(View_Id id)
@@ -137,7 +137,7 @@ public sealed partial class UIManager
     {
         if (m_viewDatas == null) GameXmlLoader.ParserViewData(m_viewDatas = new());
         if (!m_viewDatas.TryGetValue((int)id, out var row)) return null;
-        // The table keeps the path within the project, as its editors see it.
+        // The table contains paths within the project. The part after the folder "Resources" is the one that the game needs.
         const string start = "Resources";
         var at = row.m_path.IndexOf(start, StringComparison.Ordinal);
         if (at < 0) return null;

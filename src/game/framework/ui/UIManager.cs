@@ -8,22 +8,22 @@ public sealed partial class UIManager : Component
 {
     static Action<BaseUI>? mViewStartCallback;
 
-    /// <summary>The manager of the present scene.</summary>
+    /// <summary>The screen manager of the present scene; null if there is none.</summary>
     public static UIManager? instance { get; private set; }
 
-    /// <summary>The view that the next manager to start opens first.</summary>
+    /// <summary>The view that opens first in the next scene.</summary>
     public static View_Id next_PrefabView = View_Id.None;
 
-    /// <summary>What that view is opened with.</summary>
+    /// <summary>The arguments of <see cref="next_PrefabView"/>; null for none.</summary>
     public static uiParam? next_Param;
 
-    /// <summary>Hears of the view with which a scene begins, before that starts.</summary>
+    /// <summary>Called with the first view of a scene, before that view starts.</summary>
     public static Action<BaseUI>? firstViewOpened;
 
-    /// <summary>The order that the next screen to start gets.</summary>
+    /// <summary>The order of the next screen's canvas. It rises with each open screen, so that later ones lie above.</summary>
     internal static int m_maxCanvasSortLayer;
 
-    /// <summary>Open screens, the top one last.</summary>
+    /// <summary>The open screens. The last one is on top.</summary>
     readonly List<BaseUI> m_views = [];
 
     static void Reset()
@@ -67,20 +67,20 @@ public sealed partial class UIManager : Component
 
     BaseUI? Top => m_views.Count > 0 ? m_views[^1] : null;
 
-    /// <summary>The topmost full view.</summary>
+    /// <summary>The topmost view, not counting dialogs; null if there is none.</summary>
     public static BaseUI? GetCurrView() => instance?.m_views.FindLast(static screen => screen.mViewType == BaseUI.viewType.viewType_view);
 
-    /// <summary>The dialog that has the focus.</summary>
+    /// <summary>The dialog that has the focus; null if there is none.</summary>
     public static BaseUI? getCurActiveDialog() => instance?.m_views.FindLast(static screen => screen.mViewType == BaseUI.viewType.viewType_dialog && screen.IsFocusView);
 
     public static bool hasDialog(View_Id id) => instance?.m_views.Exists(screen => screen.mViewType == BaseUI.viewType.viewType_dialog && screen.m_uiId == id) == true;
 
-    /// <summary>The open screens with this id, from the top.</summary>
+    /// <summary>The open screens with this id, the topmost first.</summary>
     public static List<BaseUI> findViewAndDialogById(View_Id id) => instance == null ? [] : [.. instance.m_views.Where(screen => screen.m_uiId == id).Reverse()];
 
     [Outside] public bool isTopView(BaseUI screen) => Top == screen;
 
-    /// <summary>Brings a screen forward. The one on top loses the focus; a screen that is not open yet changes nothing else.</summary>
+    /// <summary>Moves an open screen to the top. The screen that was there loses the focus, even if the new one is not open yet.</summary>
     public void setToTop(BaseUI screen)
     {
         if (Top is not { } top || top == screen) return;
@@ -88,7 +88,7 @@ public sealed partial class UIManager : Component
         if (m_views.Remove(screen)) m_views.Add(screen);
     }
 
-    /// <summary>A screen has started; whoever listens hears of it.</summary>
+    /// <summary>Calls the listeners for a screen that has just started.</summary>
     public void onViewStart(BaseUI screen) => mViewStartCallback?.Invoke(screen);
 
     public static void addViewStartCallback(Action<BaseUI> listener) => mViewStartCallback += listener;

@@ -1,4 +1,4 @@
-/// <summary>The screens, by the numbers under which the screen table names their templates.</summary>
+/// <summary>The ids of the screens, as in the screen table that names their templates.</summary>
 public enum View_Id
 {
     /// <summary>No screen.</summary>
@@ -71,19 +71,19 @@ public enum View_Id
     ui_Questionnaire = 93,
     ui_DailyGift = 94,
 
-    // The army.
+    // Screens for the army: its troops, their names and their purchase.
     ChoiceMenu = 110,
     TroopAdvance = 111,
     TroopTraitDraw = 112,
     TroopPurchase = 113,
     NamingDialog = 114,
 
-    // The way into a battle, and the moments worth a word.
+    // Screens on the way into a battle and after it.
     ChapterOpening = 115,
     Fanfare = 118,
     EndlessPage = 119,
 
-    // Who pays.
+    // Screens of the patron, who pays for offers, and of the storyteller, who rewards listening.
     PatronDialog = 116,
     Storyteller = 117,
 }

@@ -1,15 +1,15 @@
 namespace vorn.UI;
 
 /// <summary>
-/// The named arguments with which a screen is opened. Names and kinds are agreed between a screen and its openers;
+/// The named arguments with which a screen is opened. Each screen agrees on their names and types with the code that opens it;
 /// the first value under a name stays.
 /// </summary>
 public sealed class uiParam : NamedValues<uiParam>
 {
-    /// <summary>For a screen that reads one record instead of names: whoever opens it sees what it wants, and the compiler checks it.</summary>
+    /// <summary>Passes a single record to a screen instead of named arguments. The compiler then checks that nothing is missing.</summary>
     public static uiParam Of<TAbout>(TAbout about) where TAbout : class => new uiParam().setValue(typeof(TAbout).Name, about);
 
-    /// <summary>The record for which a screen was opened. Callers outside say the same in words that were agreed earlier: only the record's own method reads those.</summary>
+    /// <summary>The record with which a screen was opened. Callers outside pass named arguments instead, which <c>fromWords</c> turns into the record.</summary>
     public static TAbout Read<TAbout>(uiParam? param, Func<uiParam, TAbout> fromWords) where TAbout : class => param?.About<TAbout>() ?? fromWords(param ?? new());
 
     public TAbout? About<TAbout>() where TAbout : class => haskey(typeof(TAbout).Name) ? getValue<TAbout?>(typeof(TAbout).Name, null) : null;

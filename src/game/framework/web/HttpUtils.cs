@@ -1,6 +1,6 @@
 /// <summary>
-/// Web requests as tasks: a component runs them, and when it ends nobody is called back.
-/// State 1 is success, 0 a failure with its reason.
+/// Web requests as tasks. A component runs them; if it is destroyed, nothing is called back.
+/// The state in a callback is 1 for success, and 0 for a failure with its reason.
 /// </summary>
 public static class HttpUtils
 {
@@ -25,7 +25,7 @@ public static class HttpUtils
         else callback(0, null, Logged(answer));
     }
 
-    /// <summary>Sends a file in the form field "gamedata".</summary>
+    /// <summary>Uploads a file in the form field "gamedata".</summary>
     public static IEnumerator<Wait> uploadFile(
         string url, IReadOnlyDictionary<string, string> query, byte[] file, string fileName, httpCallBackWithBuffer? callback, float limit = WebRequest.UsualLimit)
     {
@@ -36,7 +36,7 @@ public static class HttpUtils
         else callback?.Invoke(0, null, Logged(answer));
     }
 
-    /// <summary>Fetches bytes. The service marks data by their length; without one the reply is a message to the player.</summary>
+    /// <summary>Downloads a file. An answer that does not give its length is no file but a message to the player, and counts as a failure.</summary>
     public static IEnumerator<Wait> DownLoadFile(string url, IReadOnlyDictionary<string, string> query, httpCallBackWithBuffer? callback)
     {
         using var request = WebRequest.Post(url, query);

@@ -1,33 +1,37 @@
 using System.Xml.Linq;
 
 /// <summary>
-/// Where the game's web services are, from "settings/services.xml". A service without an address is not asked.
-/// Addresses must be secure, except on this very machine.
+/// The addresses of the game's web services, from "settings/services.xml". A service without an address is never called.
+/// An address must be secure, except on this computer and in its private network.
 /// </summary>
 public static class ServiceAddresses
 {
     static XElement? settings;
 
-    /// <summary>The base address of the service that tells the date.</summary>
+    /// <summary>The base address of the server that tells today's date.</summary>
     public static string ServerTime => Of("serverTime");
 
-    /// <summary>The base address of the service that keeps backups and knows gift codes.</summary>
+    /// <summary>The base address of the server that keeps backups and knows gift codes.</summary>
     public static string Backup => Of("backup");
 
-    /// <summary>The game's page, and where its players talk.</summary>
+    /// <summary>The address of the game's own page.</summary>
     public static string Page => Of("page");
+    /// <summary>The address where the game's players talk with each other.</summary>
     public static string Chat => Of("chat");
 
-    /// <summary>Short films for players in China, pictures for all others, and where everybody can complain.</summary>
+    /// <summary>The address of short films, for players in China.</summary>
     public static string Video => Of("video");
+    /// <summary>The address of pictures, for players outside China.</summary>
     public static string Photos => Of("photos");
+    /// <summary>The address of the game's forum.</summary>
     public static string Forum => Of("forum");
 
-    /// <summary>Where players say what they think of the game: by stars, and by answers to its questions.</summary>
+    /// <summary>The address where players rate the game with stars.</summary>
     public static string Rating => Of("rating");
+    /// <summary>The address to which players can send answers to questions about the game.</summary>
     public static string Feedback => Of("feedback");
 
-    /// <summary>Takes other addresses for this run, written as in the file: for tests, and to look at screens that would lead nowhere.</summary>
+    /// <summary>Replaces all addresses for this run, written as in the settings file. For tests, and for developers who look at screens that would otherwise lead nowhere.</summary>
     internal static void Use(string addresses) => settings = XElement.Parse($"<services {addresses}/>");
 
     static string Of(string service)

@@ -4,7 +4,7 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    /// <summary>The popup rules, by id, with the numbers that stand above them.</summary>
+    /// <summary>Reads the popup rules, by their ids, and two numbers that stand above them in the table.</summary>
     public static void ParserPopupConfig(OrderedDictionary<int, PopupConfigData> rules, out int shareCount, out int shareDayLimit)
     {
         var (count, days) = (0, 0);
@@ -39,7 +39,7 @@ public static partial class GameXmlLoader
             m_exclusiveParam = Pairs(row, "exclusiveParam", row.Text("exclusiveParam")),
             mRate = row.Int("rate"),
         };
-        // Such a rule is never shown; the others are.
+        // A rule with a wrong number of parameters is never shown. All other rules are.
         if (rule.m_conditionParams.Count != rule.m_condition.Count)
             World.Current.Log.Error("parser popupConfig error case arrs.Length != pcf.m_condition.Count id=" + rule.mId);
         if (rule.m_limitParam.Count != rule.m_limit.Count)

@@ -1,6 +1,6 @@
 namespace vorn.popup;
 
-/// <summary>A popup rule: when, under which conditions, how often, and what.</summary>
+/// <summary>A popup rule: what opens by itself, at which moment, under which conditions and how often.</summary>
 public sealed class PopupConfigData
 {
     public int mId;
@@ -22,7 +22,7 @@ public sealed class PopupConfigData
     public popup_exclusive m_exclusive;
     [Outside] public Dictionary<string, string> m_exclusiveParam = [];
 
-    /// <summary>The chance of the last draw, in percent.</summary>
+    /// <summary>The chance that the popup is shown once everything else allows it, in percent.</summary>
     public int mRate;
 
     public bool HasLimit(popup_limit limit) => m_limit.Contains(limit);

@@ -4,8 +4,8 @@ using System.Text;
 namespace vorn.popup;
 
 /// <summary>
-/// What the popup engine remembers from run to run, and its file: whole numbers and texts in a fixed order.
-/// Later versions add at the end, so a reader stops where the file does and keeps what it has.
+/// What the popup rules remember between runs, such as how often each popup was shown. The file contains numbers and texts in a fixed order.
+/// Later versions of the game add values at its end. Values that are missing in an older file keep their defaults.
 /// </summary>
 public sealed class PopupCounters
 {
@@ -13,7 +13,7 @@ public sealed class PopupCounters
 
     public OrderedDictionary<popup_trigger, TriggerCount> Triggers { get; } = [];
 
-    /// <summary>How often each rule was shown, by its id.</summary>
+    /// <summary>How often each popup was shown, by the id of its rule.</summary>
     public OrderedDictionary<int, int> Shown { get; } = [];
     public OrderedDictionary<int, int> ShownToday { get; } = [];
     public OrderedDictionary<int, int> ShownThisWeek { get; } = [];
@@ -21,14 +21,14 @@ public sealed class PopupCounters
     public float PayAmount { get; set; }
     public DateTime LastSave { get; set; } = new(2000, 1, 1);
 
-    /// <summary>Days since the installation, counted from start to start.</summary>
+    /// <summary>The number of days since the game was installed, as of the last start.</summary>
     public int SustainDay { get; set; }
 
-    /// <summary>The days before which the present week and the present share period began.</summary>
+    /// <summary>The value of <see cref="SustainDay"/> before the first day of the present week. <see cref="ShareCountStartDay"/> is that of the present share period.</summary>
     public int WeekStartDay { get; set; }
     public int ShareCountStartDay { get; set; }
 
-    /// <summary>Share popups shown in the present share period.</summary>
+    /// <summary>How often the game asked the player to share it, in the present share period.</summary>
     public int ReceivedShareCount { get; set; }
 
     public byte[] ToBytes()
@@ -61,7 +61,7 @@ public sealed class PopupCounters
         return memory.ToArray();
     }
 
-    /// <summary>Reads up to the end of the bytes. What makes no sense is an <see cref="InvalidDataException"/>.</summary>
+    /// <summary>Reads the counters from the content of their file. Wrong values cause an <see cref="InvalidDataException"/>.</summary>
     public static PopupCounters Read(byte[] bytes)
     {
         var counters = new PopupCounters();
@@ -72,7 +72,7 @@ public sealed class PopupCounters
         }
         catch (EndOfStreamException)
         {
-            // The file ends inside a field: what came before it stands.
+            // The file ends inside a value. Everything before that value counts.
         }
         return counters;
     }
@@ -98,7 +98,7 @@ public sealed class PopupCounters
     static int Count(BinaryReader reader) =>
         reader.ReadInt32() is >= 0 and var count ? count : throw new InvalidDataException("a list has less than no entries");
 
-    /// <summary>Other systems write a narrow space before the half of the day.</summary>
+    /// <summary>Reads a date. Some systems write a narrow space before AM and PM.</summary>
     static DateTime Date(string text) =>
         DateTime.TryParseExact(text.Replace('\u202F', ' '), DateForm, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date : throw new InvalidDataException($"\"{text}\" is no date");

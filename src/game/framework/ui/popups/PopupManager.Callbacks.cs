@@ -1,9 +1,9 @@
 namespace vorn.popup;
 
-/// <summary>What the engine asks of the game.</summary>
+/// <summary>Functions of the game that answer questions of the popup rules.</summary>
 public sealed partial class PopupManager
 {
-    /// <summary>0: the level is the highest open one; 1: that one is lower; 2: it is higher.</summary>
+    /// <summary>Compares a level with the highest one that is open. 0: equal; 1: the open one is lower; 2: it is higher.</summary>
     public delegate int GetMissionOpenDelegate(int levelId);
     public delegate void PopupTrigged(IReadOnlyList<PopupConfigData> due);
     public delegate int GetItemNumDelegate(int itemType, int itemId);
@@ -27,10 +27,10 @@ public sealed partial class PopupManager
     public static NeedCheckSignFuc? NeedCheckSign { private get; set; }
     public static NeedCheckRateFuc? NeedCheckRate { private get; set; }
 
-    /// <summary>Shows the rules that are due.</summary>
+    /// <summary>Called with the popup rules that are due, to show what they ask for.</summary>
     public static PopupTrigged? OnPopupTrigged { set => mOnPopupTrigged = value; }
 
-    /// <summary>Called at the end of every trigger.</summary>
+    /// <summary>Called each time the popup rules have been checked, whether or not one was due.</summary>
     public static ClearAfterTriggerFuc? ClearAfterTrigger { set => mClearAfterTrigger = value; }
 
     static void ResetCallbacks()

@@ -4,7 +4,7 @@ namespace vorn.popup;
 
 public sealed partial class PopupManager
 {
-    /// <summary>The desktop takes the rules of the second of the two platforms for which they are written.</summary>
+    /// <summary>The platform whose popup rules count on the desktop. The table has rules for two platforms.</summary>
     const int PlatformId = 8;
 
     bool PassesConditions(PopupConfigData rule)
@@ -66,7 +66,7 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>0: equal; 1: below; 2: above.</summary>
+    /// <summary>Compares two numbers in the way that a rule asks for. 0: equal; 1: below; 2: above.</summary>
     static bool Compares(float value, float with, int style) => style switch { 0 => value == with, 1 => value < with, 2 => value > with, _ => false };
 
     bool PassesLimits(PopupConfigData rule)

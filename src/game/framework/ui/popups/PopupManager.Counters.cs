@@ -7,12 +7,12 @@ public sealed partial class PopupManager
     PopupCounters counters = new();
     bool loading, saveWhenLoaded;
 
-    /// <summary>What was shown before is known.</summary>
+    /// <summary>True when it is known how often each popup was shown in earlier runs.</summary>
     public static bool HasLoaded => mInstance is { loading: false };
 
     static string FilePath => Global.mWritePath + FileName;
 
-    /// <summary>Takes the counters from a backup, and stores them. Those of the file, if they are still being read, come first and give way.</summary>
+    /// <summary>Replaces the popup counters by those of a backup, and saves them. If their own file is still being read, that is finished first.</summary>
     [Outside] public void readBackup(byte[] image) => World.Current.Files.Run(() => PopupCounters.Read(image), read =>
     {
         Take(read);
@@ -28,7 +28,7 @@ public sealed partial class PopupManager
         World.Current.Files.Run(() => ReadFile(path), Loaded);
     }
 
-    /// <summary>None without a file. A damaged one is set aside, and the counters start afresh.</summary>
+    /// <summary>Reads the popup counters; null if they have no file. A damaged file is renamed and kept, and the counters begin at 0.</summary>
     static PopupCounters? ReadFile(string path)
     {
         if (FileUtils.getFileBinaryData(path) is not { } bytes) return null;
@@ -58,7 +58,7 @@ public sealed partial class PopupManager
         if (RollDay(World.Current.Clock.Now)) SaveCounters();
     }
 
-    /// <summary>Writes the counters as they are now, beside the game. While they are still being loaded there is nothing to write yet.</summary>
+    /// <summary>Writes the popup counters on a worker thread. While they are still being read, it waits until that is done.</summary>
     void SaveCounters()
     {
         saveWhenLoaded = loading;
@@ -68,18 +68,18 @@ public sealed partial class PopupManager
         World.Current.Files.Run(() => SafeFile.Write(path, bytes));
     }
 
-    /// <summary>The date has been told; it may be another one, also while the game runs.</summary>
+    /// <summary>Begins a new day for the popup counters if the date has changed. Called whenever today's date becomes known, also while the game runs.</summary>
     public static void BeginDay()
     {
         if (mInstance is { loading: false } manager && manager.RollDay(World.Current.Clock.Now)) manager.SaveCounters();
     }
 
-    /// <summary>On the first moment of a new day: yesterday's counts end, and a week or share period that is over begins anew.</summary>
+    /// <summary>Clears the popup counts of yesterday on a new day, and those of a week or share period that is over. False while it is still the same day.</summary>
     bool RollDay(DateTime now)
     {
         var last = counters.LastSave;
         if (now.Date == last.Date) return false;
-        // A day that lies ahead becomes this one, with its counts.
+        // The last date lies in the future, because a clock was wrong. Its counts are kept for today.
         if (now < last) return true;
         var span = now - last;
         if (span < TimeSpan.FromDays(1)) counters.SustainDay++;

@@ -1,9 +1,9 @@
 namespace vorn.popup;
 
 /// <summary>
-/// Decides which offer or prompt is due. At each trigger the rules that match pass their conditions, their limits, each other and a last draw;
-/// what is left goes to <see cref="OnPopupTrigged"/>, which shows it and reports back with <see cref="increasePopupCount"/>.
-/// What a rule wants to know of the game it learns through the callbacks that the boot binds.
+/// Decides which popups open by themselves, such as offers and questions. At certain moments the rules are checked: their conditions, their limits, whether they
+/// exclude each other, and their chance. What is left goes to <see cref="OnPopupTrigged"/>, which shows it and reports back with <see cref="increasePopupCount"/>.
+/// Functions of the game answer what a rule has to know, such as whether a level is open.
 /// </summary>
 public sealed partial class PopupManager
 {
@@ -16,7 +16,7 @@ public sealed partial class PopupManager
 
     [Outside] public static PopupManager? Instance => mInstance;
 
-    /// <summary>Set when the counters are there; the world map takes it and tells that the game has loaded.</summary>
+    /// <summary>True when the popup counters have just been read. The world map then sets this back and reports that the game has loaded.</summary>
     public static bool mIsFirstLoad;
 
     /// <summary>Reads the rules and begins to load the counters.</summary>
@@ -34,10 +34,10 @@ public sealed partial class PopupManager
         ResetCallbacks();
     }
 
-    /// <summary>Something happened for which rules may wait. The bag stays the caller's.</summary>
+    /// <summary>Checks the popup rules for something that has happened. The bag of values still belongs to the caller afterwards.</summary>
     public static void onTrigger(popup_trigger trigger, DataBundle? values) => mInstance?.Run(trigger, values);
 
-    /// <summary>A screen has started.</summary>
+    /// <summary>Checks the popup rules for a screen that has just started.</summary>
     public static void onViewStart(BaseUI screen)
     {
         var values = DataBundle.getDefaultBundle().setValue("view", screen);
@@ -45,7 +45,7 @@ public sealed partial class PopupManager
         values.recovery();
     }
 
-    /// <summary>Called by whoever shows a popup, once for each.</summary>
+    /// <summary>Counts a popup that was shown. Code that shows one calls this once.</summary>
     public static void increasePopupCount(PopupConfigData rule)
     {
         if (mInstance is not { counters: var counters }) return;
@@ -55,14 +55,14 @@ public sealed partial class PopupManager
             counters.ReceivedShareCount++;
     }
 
-    /// <summary>How often a rule was shown in all.</summary>
+    /// <summary>How often a popup was shown in all runs together, by the id of its rule.</summary>
     public static int GetPopCount(int id) => mInstance?.counters.Shown.GetValueOrDefault(id) ?? 0;
 
     void Run(popup_trigger trigger, DataBundle? values)
     {
         var due = mConfigData.Values.Where(rule => rule.m_trigger == trigger && Matches(rule, values)).ToList();
         if (trigger == popup_trigger.popup_trigger_transaction) counters.PayAmount += values?.getValue("amount", 0) ?? 0;
-        // Counted before the conditions are asked: a rule on this trigger's count sees the new one.
+        // Counted before the conditions are checked: a rule may ask how often this has happened, and means the present time, too.
         counters.Triggers[trigger] = counters.Triggers.GetValueOrDefault(trigger).Increased();
 
         due = Compatible([.. due.Where(PassesConditions).Where(PassesLimits)]);
@@ -94,10 +94,10 @@ public sealed partial class PopupManager
         int Given(string key) => values?.getValue(key, Global.invalid) ?? Global.invalid;
     }
 
-    /// <summary>In a rule about the end of a battle: won or lost.</summary>
+    /// <summary>The value in a popup rule that accepts both ends of a battle, victory and defeat.</summary>
     const int EitherOutcome = 2;
 
-    /// <summary>One rule that excludes all others stands alone. Else the first gift leads, alone if it wants to be, and others that want to be the only gift give way.</summary>
+    /// <summary>Removes popups that exclude each other. One that excludes all others stays alone. Otherwise the first gift comes first, and drops other gifts if one of them wants to be alone.</summary>
     static List<PopupConfigData> Compatible(List<PopupConfigData> rules)
     {
         if (rules.Find(static rule => rule.m_exclusive == popup_exclusive.exclusive_all) is { } only) return [only];
@@ -106,7 +106,7 @@ public sealed partial class PopupManager
         return [gift, .. rules.Where(rule => rule != gift && rule.m_exclusive != popup_exclusive.exclusive_gift)];
     }
 
-    /// <summary>Popups are no part of a battle, so they leave its dice alone.</summary>
+    /// <summary>The dice for the chances of popups. They are not those of the rules, because a popup must not change how a battle goes.</summary>
     static Dice Dice => World.Current.LookDice;
 
     static int Number(Dictionary<string, string> parameters, string key) => int.Parse(parameters[key], System.Globalization.CultureInfo.InvariantCulture);

@@ -1,8 +1,8 @@
 namespace vorn.popup;
 
-// The words in which the popup rules are written, by the numbers that stand in their file.
+// The terms in which the popup rules are written, with their numbers in the table.
 
-/// <summary>The moment at which a rule is looked at.</summary>
+/// <summary>The moments at which popup rules are checked.</summary>
 public enum popup_trigger
 {
     popup_trigger_none = -1,
@@ -16,7 +16,7 @@ public enum popup_trigger
     popup_trigger_max = 7,
 }
 
-/// <summary>What must be true of the player or the game.</summary>
+/// <summary>Conditions of a popup rule: what must be true of the player or the game.</summary>
 public enum popup_condition
 {
     popup_condition_none = -1,
@@ -37,7 +37,7 @@ public enum popup_condition
     popup_condition_max = 14,
 }
 
-/// <summary>Whether one condition is enough.</summary>
+/// <summary>Says whether all conditions of a popup rule must be true, or only one of them.</summary>
 public enum popup_conditionUseType
 {
     conditionUseType_none = -1,
@@ -46,7 +46,7 @@ public enum popup_conditionUseType
     conditionUseType_max = 2,
 }
 
-/// <summary>How often a rule may be shown.</summary>
+/// <summary>Limits of a popup rule: how often it may be shown.</summary>
 public enum popup_limit
 {
     limit_none = -1,
@@ -58,7 +58,7 @@ public enum popup_limit
     limit_max = 5,
 }
 
-/// <summary>What is shown.</summary>
+/// <summary>What a popup rule shows.</summary>
 public enum popup_content
 {
     content_none = -1,
@@ -72,7 +72,7 @@ public enum popup_content
     content_max = 7,
 }
 
-/// <summary>What may not be shown beside it.</summary>
+/// <summary>What may not be shown together with a popup.</summary>
 public enum popup_exclusive
 {
     exclusive_none = -1,

@@ -1,10 +1,10 @@
 /// <summary>
-/// Escape presses this button, too, while its screen has the focus. Of several that a click could reach the first counts.
-/// A screen that has more to do on the way out says so with <see cref="BaseUI.SetExitFunc"/> instead.
+/// Lets Escape press the button on this object while its screen has the focus. If a screen has several such buttons, the first that a click could reach counts.
+/// A screen that does more when it is left uses <see cref="BaseUI.SetExitFunc"/> instead.
 /// </summary>
 public sealed class BackKey : Component
 {
-    /// <summary>Leaves a screen as its player would with a click.</summary>
+    /// <summary>Presses the button that Escape stands for on this screen.</summary>
     public static void PressIn(BaseUI screen)
     {
         foreach (var key in screen.Object.GetAllBelow<BackKey>())

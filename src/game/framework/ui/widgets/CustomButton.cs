@@ -1,4 +1,4 @@
-/// <summary>Lets others hear when the button on its object is pressed and released, after the button's own handling.</summary>
+/// <summary>Tells listeners when the button on this object is pressed and released, after the button itself has reacted.</summary>
 [Outside]
 public sealed class CustomButton : Component
 {

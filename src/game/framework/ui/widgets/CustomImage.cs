@@ -1,6 +1,6 @@
 /// <summary>
-/// A picture with lettering: one segment of its path names the language of the letters, "zh_CN" or "en".
-/// Every language but Simplified Chinese takes the English one.
+/// A picture with lettering. One part of its path names the language of the letters: "zh_CN" or "en".
+/// Every language except Simplified Chinese takes the English picture.
 /// </summary>
 [Outside]
 public sealed class CustomImage : Component
@@ -9,29 +9,29 @@ public sealed class CustomImage : Component
 
     [Control("")] Image image = null!;
 
-    /// <summary>The language of the path as it is written.</summary>
+    /// <summary>The language for which the path is written in the template.</summary>
     public SystemLanguage m_defaultanguage = SystemLanguage.English;
 
     public string m_defaultImgpath = "";
 
-    /// <summary>Whether the picture follows the language.</summary>
+    /// <summary>True when the picture changes with the player's language.</summary>
     public bool m_isLocationSprite;
 
-    /// <summary>Whether the box takes the size of the picture.</summary>
+    /// <summary>True when the box gets the size of the picture.</summary>
     public bool m_defaultSetNative = true;
 
     public Image Image => image;
 
     protected override void WakeStep() => cheackLocationSprite();
 
-    /// <summary>Takes the picture for the present language; called again when that changes.</summary>
+    /// <summary>Shows the picture for the present language. It has to be called again when the language changes.</summary>
     public void cheackLocationSprite()
     {
         if (m_isLocationSprite) Show(segment => segment is Chinese or English, changeLanguageCode(Global.getLanguageCode()));
         if (m_defaultSetNative) image.SetOwnSize();
     }
 
-    /// <summary>Takes the picture for a given language.</summary>
+    /// <summary>Shows the picture for a certain language.</summary>
     public void loadSprite(SystemLanguage language)
     {
         var written = getCurSpriteLanuageCode(m_defaultanguage);

@@ -1,17 +1,17 @@
-/// <summary>Lets others hear when a drag on the scroll view of its object begins and ends.</summary>
+/// <summary>Tells listeners when the player begins and ends to drag the scroll view on this object.</summary>
 public sealed class CustomScrollRect : Component
 {
     [Control("")] ScrollView view = null!;
 
     public ScrollView View => view;
 
-    /// <summary>The pointer's place on the screen.</summary>
+    /// <summary>Raised when a drag begins, with the position of the pointer on the screen.</summary>
     public ControlEvent<Vector2> OnStartDragHandler { get; } = new();
     public ControlEvent<Vector2> OnEndDragHandler { get; } = new();
 
     public Action? Action;
 
-    /// <summary>How far the content is moved sideways.</summary>
+    /// <summary>Called when a drag begins and when it ends, with the sideways position of the content.</summary>
     public Action<float>? StartAction, EndAction;
 
     protected override void WakeStep()

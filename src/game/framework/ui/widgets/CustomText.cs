@@ -1,17 +1,17 @@
-/// <summary>Gives the text on its object the words of a key, in the player's language.</summary>
+/// <summary>Shows the text of a key on this object, in the player's language.</summary>
 public sealed class CustomText : Component
 {
-    /// <summary>What a text has as its key when code gives it its words.</summary>
+    /// <summary>The key of texts whose words are set by code.</summary>
     public const string NoKey = "TextKey_Idx_none";
 
     [Control("")] Text text = null!;
 
     public string m_msgTextKey = NoKey;
 
-    /// <summary>Whether the words are shown by themselves when the object starts.</summary>
+    /// <summary>True when the text is shown by itself as soon as the object starts.</summary>
     public bool m_autoFlush = true;
 
-    /// <summary>The text itself, for size, colour and words without a key.</summary>
+    /// <summary>The text itself, for its size and colour, and for words without a key.</summary>
     public Text Text => text;
 
     protected override void StartStep()
@@ -19,7 +19,7 @@ public sealed class CustomText : Component
         if (m_autoFlush) flushTextKey(m_msgTextKey);
     }
 
-    /// <summary>Shows the words of a key; what is no key is shown as it is.</summary>
+    /// <summary>Shows the text of a key. Words that are no key are shown as they are.</summary>
     public void flushTextKey(string key)
     {
         m_msgTextKey = key;

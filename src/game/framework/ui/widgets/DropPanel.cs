@@ -1,4 +1,4 @@
-/// <summary>A panel over the battle. It drops into its place, and leaves by its button, by a click beside it or by the back key.</summary>
+/// <summary>A panel over the battle. It drops into its place, and is closed by its button, by a click beside it or by Escape.</summary>
 public sealed class DropPanel : Component
 {
     const float Way = 60, Seconds = 0.1f, Glance = 0.3f;
@@ -7,17 +7,17 @@ public sealed class DropPanel : Component
     [Control("outside")] Button outside = null!;
     [Control("bg/btn_close", Optional = true)] Button? close = null;
 
-    /// <summary>What the player reads; the panel itself fills the screen.</summary>
+    /// <summary>The part of the panel that the player reads. The panel itself fills the screen, so that it gets clicks beside this part.</summary>
     public SceneObject Sheet => sheet;
 
     SceneObject sheet = null!;
     float rest;
     double openedAt;
 
-    /// <summary>Called as soon as the player closes it.</summary>
+    /// <summary>Called as soon as the player closes the panel.</summary>
     public Action? Closed;
 
-    /// <summary>Open, and not on its way out.</summary>
+    /// <summary>True while the panel is open and not yet closing.</summary>
     public bool IsOpen { get; private set; }
 
     protected override void WakeStep()
@@ -28,7 +28,7 @@ public sealed class DropPanel : Component
         close?.Click.Add(CloseByHand);
     }
 
-    /// <summary>A click that was on its way before it came in was meant for something else.</summary>
+    /// <summary>True when the panel has been open long enough for the player to see it. A click before that was meant for something else.</summary>
     public bool IsSeen => World.Current.Clock.Time - openedAt >= Glance;
 
     void CloseByHand()
@@ -39,7 +39,7 @@ public sealed class DropPanel : Component
     public void Open()
     {
         openedAt = World.Current.Clock.Time;
-        // Also one that is still leaving begins afresh.
+        // Switched off first, so that a panel that is still closing opens anew from the beginning.
         Object.Active = false;
         IsOpen = Object.Active = true;
         sheet.StopTweens();

@@ -1,7 +1,7 @@
-/// <summary>The Enter key presses this button, too, while its screen has the focus.</summary>
+/// <summary>Lets Enter press the button on this object while its screen has the focus.</summary>
 public sealed class EnterKey : Component
 {
-    /// <summary>So many seconds it does nothing: who was still hurrying something along wants to see what has come up.</summary>
+    /// <summary>For how many seconds Enter does nothing at first. A player who was still tapping it to hurry something along wants to see what has come up.</summary>
     public float m_pause;
 
     protected override void FrameStep()

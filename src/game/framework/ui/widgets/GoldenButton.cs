@@ -1,4 +1,4 @@
-/// <summary>Of several buttons the one that leads on is golden, with larger words.</summary>
+/// <summary>Makes the one button golden that leads on, with larger words than on the others.</summary>
 static class GoldenButton
 {
     public static void Gild(this Button button, bool isGolden)

@@ -1,10 +1,10 @@
-/// <summary>The least box around a rectangle on a canvas and all that lies below it.</summary>
+/// <summary>The smallest box that holds a rectangle on a canvas and everything below it in the tree.</summary>
 public readonly record struct Bounds(Vector3 Centre, Vector3 Size)
 {
     public static Bounds Between(Vector2 min, Vector2 max) => new(new((min + max) / 2, 0), new(max - min, 0));
 }
 
-/// <summary>How much room things on a canvas take, for frames and arrows that are laid around them.</summary>
+/// <summary>Measures how much room things on a canvas take, for frames and arrows around them.</summary>
 public static class GuiUtils
 {
     public static Bounds calculateWorldBounds(SceneObject rectangle)
@@ -14,10 +14,10 @@ public static class GuiUtils
         return Bounds.Between(min, max);
     }
 
-    /// <summary>In the coordinates of the rectangle's parent.</summary>
+    /// <summary>The box around a rectangle and everything below it in the tree, in the coordinates of the rectangle's parent.</summary>
     [Outside] public static Bounds calculateRelativeBounds(SceneObject rectangle) => calculateRelativeBounds(rectangle.Parent, rectangle);
 
-    /// <summary>In the coordinates of another object; without one, in those of the world.</summary>
+    /// <summary>The box around a rectangle and everything below it in the tree, in the coordinates of another object, or of the world if that is null.</summary>
     public static Bounds calculateRelativeBounds(SceneObject? reference, SceneObject rectangle)
     {
         var bounds = calculateWorldBounds(rectangle);
@@ -28,14 +28,14 @@ public static class GuiUtils
         Vector2 Local(Vector3 corner) => reference.Place.ToLocal(corner).AsVector2();
     }
 
-    /// <summary>The rectangle alone, without what lies below it.</summary>
+    /// <summary>The box of a rectangle alone, without what lies below it in the tree.</summary>
     [Outside] public static Bounds getWorldRect(SceneObject rectangle)
     {
         var corners = rectangle.Box!.WorldCorners();
         return Bounds.Between(corners[0].AsVector2(), corners[2].AsVector2());
     }
 
-    /// <summary>Widens two corners until a rectangle and all below it fit between them.</summary>
+    /// <summary>Moves two corners apart until a rectangle, and everything below it in the tree, fits between them.</summary>
     public static void getRect(SceneObject rectangle, ref Vector2 min, ref Vector2 max)
     {
         if (rectangle.Box is { } box)

@@ -1,21 +1,21 @@
 using System.Numerics;
 
-/// <summary>Says what lies under the resting pointer, and the key that does the same.</summary>
+/// <summary>Shows a hint when the pointer rests on this control: what it does, and which key does the same.</summary>
 public sealed class HoverHint : Component, IHovered
 {
     const string Sheet = "Prefabs/parts/hint";
     const float Pause = 0.4f, Gap = 8, Margin = 8, Widest = 440;
 
-    /// <summary>The key of its words.</summary>
+    /// <summary>The text key of the hint; empty if <see cref="m_words"/> has its words.</summary>
     public string m_msgTextKey = "";
 
-    /// <summary>The words themselves, where they come from elsewhere.</summary>
+    /// <summary>The words of the hint, if they do not come from the texts.</summary>
     public string m_words = "";
 
-    /// <summary>The key of the name of a key, if one does the same.</summary>
+    /// <summary>The text key for the name of a key that does the same as the control; empty if there is none.</summary>
     public string m_key = "";
 
-    /// <summary>Towards the middle of the screen, for controls that stand in a column at its edge.</summary>
+    /// <summary>True shows the hint to the left or right of the control, because other controls stand above and below it.</summary>
     public bool m_beside;
 
     SceneObject? sheet;
@@ -29,7 +29,7 @@ public sealed class HoverHint : Component, IHovered
 
     protected override void FrameStep()
     {
-        // Who has decided needs no hint.
+        // A player who clicks has already decided and needs no hint.
         if (rest != null && World.Current.Input.PointerDown) Hide();
     }
 
@@ -46,7 +46,7 @@ public sealed class HoverHint : Component, IHovered
     void Show()
     {
         var words = m_words.Length > 0 || m_msgTextKey.Length == 0 ? m_words : Msg.getMsgByKey(m_msgTextKey);
-        // What explains itself has nothing to say.
+        // A control that explains itself has no words for a hint.
         if (words.Length == 0) return;
         var canvas = Object.GetUpwards<Canvas>()!.Object;
         sheet = World.Current.Create(Sheet, canvas);
@@ -60,7 +60,7 @@ public sealed class HoverHint : Component, IHovered
         sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(canvas, place.Middle), 0);
     }
 
-    /// <summary>A long sentence is broken into lines of about the same length.</summary>
+    /// <summary>Writes the hint. A long sentence gets several lines of about equal length.</summary>
     static void Write(Text text, string words)
     {
         text.Content = words;
@@ -73,7 +73,7 @@ public sealed class HoverHint : Component, IHovered
     }
 }
 
-/// <summary>A hint goes when what it explains goes or moves away.</summary>
+/// <summary>The visible hint. It disappears when the control that it explains disappears or moves.</summary>
 sealed class HintSheet : Component
 {
     public SceneObject About = null!;

@@ -1,4 +1,4 @@
-/// <summary>Takes the notice in the scroll view on its object back to its beginning when the player has pulled it too far.</summary>
+/// <summary>Moves the notice in this scroll view back to its beginning when the player has pulled it too far.</summary>
 [Outside]
 public sealed class NoticeScroll : Component
 {

@@ -1,13 +1,13 @@
-/// <summary>A list of equal cells made from one template.</summary>
+/// <summary>A list of cells with the same size, made from one template.</summary>
 public sealed class ScrollList : TabviewView
 {
-    /// <summary>The template of a cell.</summary>
+    /// <summary>The path of the template for the cells.</summary>
     public string mCellItem = "";
 
     public Vector2 mCellItemSize;
     public int mCellItemNum;
 
-    /// <summary>Fills a cell that comes into view.</summary>
+    /// <summary>Called to fill a cell that comes into view, with the index of its row.</summary>
     public Action<SceneObject, int>? mUpdateCell;
 
     protected override void WakeStep()

@@ -1,4 +1,4 @@
-/// <summary>Knows whether the player is dragging the scroll view on its object.</summary>
+/// <summary>Tells whether the player is dragging the scroll view on this object.</summary>
 [Outside]
 public sealed class ScrollLogic : Component
 {

@@ -1,12 +1,12 @@
 /// <summary>
-/// A long list over the scroll view on its object. It makes only the cells that are in view and uses those that left it again.
-/// Set the sources, then call <see cref="reloadData"/>.
+/// A long list in the scroll view on this object. It makes only the cells that are in view, and uses cells again that have left the view.
+/// Set the functions that deliver the cells, then call <see cref="reloadData"/>.
 /// </summary>
 public class TabviewView : Component
 {
     public enum Arrangement { Horizontal = 0, Vertical = 1 }
 
-    /// <summary>A pressed cell shrinks a little.</summary>
+    /// <summary>The scale of a cell while it is pressed.</summary>
     const float PressedScale = 0.9f;
 
     [Control("")] ScrollView view = null!;
@@ -19,23 +19,23 @@ public class TabviewView : Component
     public Arrangement arrangement = Arrangement.Vertical;
     public bool mShowClickEft;
 
-    /// <summary>Cells side by side across the list; those of one row are equally long.</summary>
+    /// <summary>How many cells stand side by side across the list. All cells of one row must have the same length.</summary>
     public int mColumns = 1;
 
     public Func<int>? fCellNumber;
     public Func<int, Vector2>? fCellSize;
 
-    /// <summary>Gives the cell of an index: one from <see cref="dequeueCell"/>, filled anew, or a new one.</summary>
+    /// <summary>Returns the cell for an index: one from <see cref="dequeueCell"/> with new content, or a new one.</summary>
     public Func<TabviewView, int, SceneObject>? fcellAtIndex;
 
-    /// <summary>Pressed and released on the same cell, without a movement of the list.</summary>
+    /// <summary>Called for a click on a cell: a press and a release without a movement of the list between them.</summary>
     public Action<SceneObject, int>? fcellTouched;
 
-    /// <summary>A press on a cell and the release over one: the point in the world and on the cell.</summary>
+    /// <summary>Called when a cell is pressed, with the point in the world and the point on the cell. <see cref="fCellEndTouch"/> is called for the release.</summary>
     public Action<Vector3, Vector2, SceneObject, int>? fCellStartTouch;
     public Action<Vector3, Vector2, SceneObject>? fCellEndTouch;
 
-    /// <summary>The pointer moves while it holds something of the list. Who drags a cell out of it calls <see cref="disAbleScroll"/> first.</summary>
+    /// <summary>Called when the pointer moves while it holds something of the list. To drag a cell out of the list, call <see cref="disAbleScroll"/> first.</summary>
     public Action<Vector2>? fCellDrag;
 
     SceneObject Content => view.Content!;
@@ -53,7 +53,7 @@ public class TabviewView : Component
         Content.Add<CellTouch>().List = this;
     }
 
-    /// <summary>Makes the list anew, from its beginning.</summary>
+    /// <summary>Makes all cells anew and moves the list to its beginning.</summary>
     public void reloadData()
     {
         mCellNum = fCellNumber?.Invoke() ?? 0;
@@ -68,13 +68,13 @@ public class TabviewView : Component
         ShowCells();
     }
 
-    /// <summary>A cell that went out of view, or none.</summary>
+    /// <summary>Returns a cell that has left the view and can be used again; null if there is none.</summary>
     public SceneObject? dequeueCell() => unUseItem.TryDequeue(out var idle) ? idle : null;
 
-    /// <summary>The cell of an index while it is in view.</summary>
+    /// <summary>The cell of an index; null while it is not in view.</summary>
     public SceneObject? getCellAtIdx(int index) => mCellList.GetValueOrDefault(index);
 
-    /// <summary>Moves the list to a place along its axis.</summary>
+    /// <summary>Moves the list to a position along its direction.</summary>
     public void setOffSet(float offset)
     {
         var place = Content.Box!.Position;
@@ -95,7 +95,7 @@ public class TabviewView : Component
 
     void ShowCells()
     {
-        // Along the axis, from the content's beginning.
+        // The part of the content that is in view, measured from its beginning along the list.
         var from = Content.Box!.Position[Axis] * (arrangement == Arrangement.Vertical ? 1 : -1);
         var to = from + Content.Parent!.Box!.Size[Axis];
         var slots = new List<(int Index, float Start, float Length)>();
@@ -137,7 +137,7 @@ public class TabviewView : Component
         return Global.invalid;
     }
 
-    /// <summary>Hears what the pointer does to cells. Drags go on to the scroll view, unless scrolling is off.</summary>
+    /// <summary>Tells the list what the pointer does to its cells. Drags also move the scroll view, unless scrolling is switched off.</summary>
     sealed class CellTouch : Component, IPressed, IReleased, IDragged
     {
         public TabviewView List = null!;
