@@ -1,7 +1,7 @@
-/// <summary>Who of the player's own is away in a battle. All of them are freed together: troops, generals, legions.</summary>
+/// <summary>Frees troops, generals and legions of the player that take part in a battle and cannot be used elsewhere. All of them are freed together.</summary>
 public static class AwayInBattle
 {
-    /// <summary>Frees everybody. Only one battle at a time holds anybody.</summary>
+    /// <summary>Frees all troops, generals and legions of the player. They can only be in one battle at a time.</summary>
     public static void ReleaseAll()
     {
         SpecialTroopManager.Instance.removeAllUsedToopInLevel();
@@ -9,16 +9,16 @@ public static class AwayInBattle
         LegionManager.Instance.removeAllUsedLegionList();
     }
 
-    /// <summary>The player leaves a battle. Where nothing was saved nobody stays behind. A lesson takes nobody along: whoever is away meanwhile is elsewhere.</summary>
+    /// <summary>Called when the player leaves a battle. If it was not saved, its troops are free again. A lesson uses none of the player's troops, so those in use are in another battle.</summary>
     public static void ReleaseUnlessSaved(BattleStart battle)
     {
         if (battle.IsLesson || battle.Id == Global.invalid || FileUtils.fileExists(battle.SaveFile)) return;
         ReleaseAll();
-        // A save that the disk has refused must not come later.
+        // The disk may have refused the battle's file so far. It must not be written later.
         PlayerData.saveToFile(whenStored: null, endedBattles: [battle.SaveFile]);
     }
 
-    /// <summary>Without any saved battle nobody can be away: the game was ended before the battle was saved for the first time.</summary>
+    /// <summary>Frees all troops when there is no saved battle at all: the game was ended before a battle was saved for the first time.</summary>
     internal static void ReleaseStranded()
     {
         if (!PendingBattle.Files().Any()) ReleaseAll();

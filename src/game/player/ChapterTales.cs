@@ -1,17 +1,17 @@
 /// <summary>
-/// The story of each chapter is told once, when it opens; after the last battle the map says what remains. What is still to be told stands in the player's file,
-/// beside the guides: who was further before there were such stories hears none of the old ones.
+/// Tells the story of each chapter once, when the chapter opens. After the last battle the map says what remains to be done. The player's file remembers, beside
+/// the guides, which stories are still to be told. Players who were further before the game had these stories do not see the old ones.
 /// </summary>
 public static class ChapterTales
 {
-    /// <summary>After the twelve chapters: what remains to be done.</summary>
+    /// <summary>The number of the story after the twelve chapters, which says what remains to be done.</summary>
     public const int Epilogue = 13;
 
     const int Opened = 20000, Told = 21000;
 
     internal static void Open(int chapter) => PlayerData.addTeachPoint(Opened + chapter);
 
-    /// <summary>Who has heard a later story needs none before it.</summary>
+    /// <summary>True when the story of a chapter is still to be told. A player who has seen a later story needs none before it.</summary>
     public static bool IsDue(int chapter) =>
         PlayerData.isTeachPointChecked(Opened + chapter) && !Enumerable.Range(chapter, Epilogue + 1 - chapter).Any(static told => PlayerData.isTeachPointChecked(Told + told));
 
@@ -21,7 +21,7 @@ public static class ChapterTales
         PlayerData.saveToFile();
     }
 
-    /// <summary>Stars of the campaign that wait, battles never won from their other side, and gates of the challenge that are still shut.</summary>
+    /// <summary>What remains to be done: stars of the campaign, battles that the player has never won from their other side, and challenges that he has never won.</summary>
     public static (int Stars, int Sides, int Gates) Remains()
     {
         var (stars, sides) = (0, 0);

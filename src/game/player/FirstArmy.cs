@@ -1,10 +1,10 @@
-/// <summary>What a new player is given on his way through the first chapter: generals and troops, and a legion as soon as a battle asks for one.</summary>
+/// <summary>Gives a new player his first generals and troops on his way through the first chapter, and a legion when a battle first asks for one.</summary>
 public static class FirstArmy
 {
     const int FirstGeneral = 101, LegionGeneral = 201, FirstInfantry = 1001, Spearmen = 1501;
 
-    /// <summary>Gives what the open levels owe. Whoever calls saves.</summary>
-    /// <returns>What is new, in its order.</returns>
+    /// <summary>Gives the player all that he should have by now, after the levels that are open. The caller saves.</summary>
+    /// <returns>What the player did not have before, in the order in which he got it.</returns>
     public static IReadOnlyList<RewardItemData> Give()
     {
         List<RewardItemData> given = [];

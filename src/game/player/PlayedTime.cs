@@ -1,10 +1,10 @@
 /// <summary>
-/// The time played, by which players recognise their army. It counts on the map, on the pages that open from there, and in battle, while somebody
-/// is there: a computer that was left alone for the evening has not played.
+/// Counts how long the player has played, since players recognise their army by this time. It counts on the map, on the pages that open from there, and in battle.
+/// It does not count while nobody uses the computer.
 /// </summary>
 static class PlayedTime
 {
-    /// <summary>Seconds without a touch of mouse or keys. Whoever thinks longer about a move is forgiven.</summary>
+    /// <summary>After how many seconds without mouse or keys the time no longer counts. The player may need that long to think about a move.</summary>
     const double Patience = 120;
 
     public static void Count()

@@ -1,30 +1,30 @@
-/// <summary>The account under which the player's file is kept elsewhere, and what only his file carries on.</summary>
+/// <summary>The account under which the player's file is kept on a server, and old values that are only kept in the file.</summary>
 public static partial class PlayerData
 {
     const string NoAccount = "default";
 
     public static string accountId = NoAccount;
 
-    /// <summary>Whether the army has ever been kept under an account.</summary>
+    /// <summary>True when the army was ever stored under an account.</summary>
     public static bool HasAccount => accountId is not ("" or NoAccount);
 
-    /// <summary>Callers outside may keep two accounts here for this run.</summary>
+    /// <summary>Two accounts that callers outside may store here for this run. The game itself does not use them.</summary>
     [Outside] public static string? accountId_old, accountId_new;
 
     public static bool isLoginWithGooglePlay;
     public static int backUpPopupCount;
 
-    /// <summary>1 once the last reward of the seven-day activity was taken.</summary>
+    /// <summary>1 when the player has taken the last reward of the seven-day activity; otherwise 0.</summary>
     public static int hadSDTRewardAll;
 
-    /// <summary>Registered under his real name, where the law wants it.</summary>
+    /// <summary>1 when the player is registered under his real name, which some countries demand; otherwise 0.</summary>
     public static int mIsHadSmrz;
 
-    /// <summary>The packs for new players are gone for good; before that they go at this time. See <see cref="NewPlayerPacks"/>.</summary>
+    /// <summary>True when the packs for new players are no longer offered. Until then <see cref="SevenDaystime"/> is the time at which they end. See <see cref="NewPlayerPacks"/>.</summary>
     public static bool IsShowStarGiftIcon;
     public static string SevenDaystime = "";
 
-    // Nobody asks for these any more. They stay in the file for those who go back to an older game.
+    // Values that the game no longer uses. They stay in the file for players who go back to an older version.
     public static string FirstInGameTime = "";
     public static bool m_isfirstClickAdd, IsGet25Reward, IsGet50Reward, IsGet75Reward, IsGetTotalBigReward, ExecuteOnce, m_getDailyTaskDisCard;
     public static int Idtype, getSevenDayTimes;

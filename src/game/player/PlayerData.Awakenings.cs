@@ -1,17 +1,17 @@
-/// <summary>What promotions gave to the player's generals and troops.</summary>
+/// <summary>What awakenings have given to the player's generals and troops.</summary>
 public static partial class PlayerData
 {
-    /// <summary>The level at which generals and troops learn nothing more until they are promoted.</summary>
+    /// <summary>The level at which generals and troops stop learning until they are awakened.</summary>
     public static int mPromoteLevel;
 
-    /// <summary>By general the skill that his promotion gave him, and its level.</summary>
+    /// <summary>The skill that a general got by his awakening, by the general's id. The second map has the level of that skill.</summary>
     public static readonly OrderedDictionary<int, int> mGeneralPromoteSkillDatas = [], mGeneralPromoteSkillLevel = [];
 
-    /// <summary>By troop the skill that its promotion gave it, and how strong that is.</summary>
+    /// <summary>The skill that a troop got by its awakening, by the troop's id. <see cref="mTroopEffectPercent"/> says how strong it is.</summary>
     public static readonly OrderedDictionary<int, int> mTroopPromoteSkillID = [];
     public static readonly OrderedDictionary<int, float> mTroopEffectPercent = [];
 
-    /// <summary>The first promotion of a general and of a troop costs no awakening medals, and is still to come.</summary>
+    /// <summary>True until the player awakens his first general, or his first troop. That awakening costs no awakening medals.</summary>
     public static bool isFirstPromoteGeneral, isFirstPromoteTroop;
 
     static void ResetAwakenings()

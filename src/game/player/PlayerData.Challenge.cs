@@ -1,32 +1,32 @@
 using System.Numerics;
 
 /// <summary>
-/// The records of the weekly challenge. By level each has three places: for stars and rewards one a difficulty, which counts from 1, for buffs one a slot.
-/// A level gets its places when somebody first asks.
+/// The player's results in the weekly challenge, by the id of a level. Each list has three places: one for each difficulty, or in the list of buffs one for each slot.
+/// A level gets its list when code first asks for it.
 /// </summary>
 public static partial class PlayerData
 {
     const int Places = 3;
 
-    /// <summary>The stars of each level, a bit each, and the number of stars whose rewards were paid.</summary>
+    /// <summary>The player's stars in each level, one bit for each star. The second map has the number of stars whose rewards he has received.</summary>
     public static readonly OrderedDictionary<int, List<int>> challengeLevelStarDic = [], challengeLevelRewardsDic = [];
 
-    /// <summary>The buffs chosen for a level; -1 in an empty slot.</summary>
+    /// <summary>The buffs that the player has chosen for a level; -1 for an empty slot.</summary>
     public static readonly OrderedDictionary<int, List<int>> challengeLevelBuffDic = [];
 
-    /// <summary>Free draws of buffs that were used this week.</summary>
+    /// <summary>How many free draws of buffs the player has used this week, for each level.</summary>
     public static readonly OrderedDictionary<int, int> challengeUseFreeRandomCountDic = [];
 
-    /// <summary>Who went into the present challenge; they learn from it.</summary>
+    /// <summary>The ids of the generals and of the troops who fight in the present challenge. They get experience for it.</summary>
     public static readonly List<int> challengeModeUseGeneralId = [], challengeModeUseTroopId = [];
 
-    /// <summary>Silver and experience gained this week.</summary>
+    /// <summary>The silver and the experience that the player has got from this week's challenges.</summary>
     public static int curGetMoney, curGetExp;
 
-    /// <summary>The week to which the above belongs; -1 is none.</summary>
+    /// <summary>The number of the week to which <see cref="curGetMoney"/> and <see cref="curGetExp"/> belong; -1 for none.</summary>
     public static int challengeDataRefreshCount;
 
-    // Only kept.
+    // Values that the game no longer uses, and only keeps in the file.
     public static readonly OrderedDictionary<int, int> challengeLevelLeftRandomCount = [];
     public static int lastOpenChallengeChapterId;
 
@@ -65,7 +65,7 @@ public static partial class PlayerData
 
     public static void UpdateChallengeLevelRewards(int levelId, int difficulty, int stars) => PlacesOf(challengeLevelRewardsDic, levelId)[difficulty - 1] = stars;
 
-    /// <summary>The record itself: whoever changes it changes the record.</summary>
+    /// <summary>The buffs that the player has chosen for a level. Code that changes this list changes the player's state.</summary>
     public static List<int> GetBuffListByLevelId(int levelId) => PlacesOf(challengeLevelBuffDic, levelId, Global.invalid);
 
     public static void SetBuffListByIdx(int levelId, int slot, int buff) => GetBuffListByLevelId(levelId)[slot] = buff;
@@ -99,7 +99,7 @@ public static partial class PlayerData
 
     public static void ClearChallengeModeUseTroopId() => challengeModeUseTroopId.Clear();
 
-    /// <summary>A new week begins.</summary>
+    /// <summary>Starts a new week of the challenge: silver, experience and free draws count from 0 again.</summary>
     public static void ClearMaxAndRandomCountData()
     {
         challengeUseFreeRandomCountDic.Clear();
@@ -111,7 +111,7 @@ public static partial class PlayerData
 
     [Outside] public static int GetCurGetExp() => curGetExp;
 
-    /// <summary>A week brings only so much.</summary>
+    /// <summary>Adds silver to what this week's challenges have brought. There is a limit for each week.</summary>
     public static void AddRewardMoney(int more) => curGetMoney = Math.Min(curGetMoney + more, ChallengeModeManager.GetMoneyLimitByLevel());
 
     public static void AddRewardExp(int more) => curGetExp = Math.Min(curGetExp + more, ChallengeModeManager.GetExpLimitByLevel());

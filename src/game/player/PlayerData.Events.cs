@@ -1,34 +1,34 @@
-/// <summary>Events of the calendar: the spring event, and the two with levels of their own.</summary>
+/// <summary>What the player has done in events of the calendar: the spring event, and two events with levels of their own.</summary>
 public static partial class PlayerData
 {
     const int AnniversaryLevels = 3, LastWinterLevel = 4;
 
-    /// <summary>Eggs of the spring event.</summary>
+    /// <summary>The eggs that the player has collected in the spring event.</summary>
     public static int OwnEggCount;
 
-    /// <summary>What was paid during the spring event, and what its steps gave: -1 until a step is reached.</summary>
+    /// <summary>What the player has paid during the spring event. <see cref="LeiChongRewardState"/> has the reward for each step; -1 until the step is reached.</summary>
     public static int m_EasterActivityPayCount;
     public static readonly int[] LeiChongRewardState = new int[5];
     public static bool IsPayMoneyEnoughtLevel1, IsPayMoneyEnoughtLevel2, IsPayMoneyEnoughtLevel3, IsPayMoneyEnoughtLevel4, IsPayMoneyEnoughtLevel5;
 
     public static readonly int[] ExchangeCount = new int[7];
 
-    /// <summary>Eggs that came today from ads and from victories.</summary>
+    /// <summary>How many eggs the player got today for watching ads, and how many for victories.</summary>
     public static int WatchAdsCanGetEggCount, WinCanGetEggCount;
 
     public static bool IsShowEasterActivityGift, IsShowEasterReddot;
     public static DateTime lastFirstFigthTime;
 
-    /// <summary>The furthest open level of the anniversary and of the winter event, each from 0.</summary>
+    /// <summary>The furthest open level of the anniversary event, and that of the winter event. Both count from 0.</summary>
     public static int m_curAnnLevel, m_curChirLevel;
 
-    /// <summary>The best result on each level of the anniversary, from before its stars were kept with all others.</summary>
+    /// <summary>The most stars that the player has won on each level of the anniversary event. Older versions did not keep them with all other stars.</summary>
     public static readonly int[] m_annLevelStars = new int[AnniversaryLevels];
 
-    /// <summary>Those results still have to join the other stars.</summary>
+    /// <summary>True until the stars of the anniversary battles have been added to all other stars.</summary>
     public static bool isFirstReset;
 
-    /// <summary>Rewards for stars that were taken; those of the winter event have a bit each.</summary>
+    /// <summary>Which rewards for stars the player has taken in the anniversary event. <see cref="m_haveGetChirAward"/> has those of the winter event, one bit for each.</summary>
     public static readonly bool[] m_haveGetAnnAward = new bool[4];
     public static int m_haveGetChirAward;
 
@@ -46,12 +46,12 @@ public static partial class PlayerData
         isFirstReset = true;
     }
 
-    /// <summary>Stars on the levels of the anniversary.</summary>
+    /// <summary>The number of stars that the player has on the levels of the anniversary event.</summary>
     public static int GetAllStars() =>
         Enumerable.Range(0, AnniversaryLevels).Sum(static level => getCurLevelStarNum(game_ChapterState.game_ActivityChapter, level));
 
-    /// <summary>A level of an event was won: its next one opens.</summary>
-    /// <param name="level">Its place in the chapter of events.</param>
+    /// <summary>Stores the result of a victory in an event, and opens its next level.</summary>
+    /// <param name="level">The level's index in the chapter of events.</param>
     public static void UpdateAnnStarNum(int level, int stars)
     {
         if (level < AnniversaryLevels)
@@ -65,7 +65,7 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Once, the results of the anniversary become stars like all others.</summary>
+    /// <summary>Adds the stars of the anniversary event to all other stars. This happens only once.</summary>
     public static void ResetAnnStarNum()
     {
         if (isFirstReset)

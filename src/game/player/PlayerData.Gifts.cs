@@ -1,23 +1,23 @@
-/// <summary>Packs of the chapters, packs of awakening medals, and invitations.</summary>
+/// <summary>What the player has bought of the chapters' gift packs and of awakening medals, and what he got for invitations.</summary>
 public static partial class PlayerData
 {
     const int ItemsAWord = 64, ChapterGiftItems = 3 * ItemsAWord;
 
-    /// <summary>The two packs of awakening medals in the shop.</summary>
+    /// <summary>The two entries of the shop that sell packs of awakening medals.</summary>
     const int FirstMedalPack = 22, SecondMedalPack = 23;
 
     const int DaysOfPurchaseWeek = 7;
 
-    /// <summary>Bought items of the chapters' packs, a bit each: 0 to 63, 64 to 127, 128 to 191.</summary>
+    /// <summary>The items of the chapters' gift packs that the player has bought, one bit for each: items 0 to 63, 64 to 127, and 128 to 191.</summary>
     public static long chapterGiftState, chapterGiftState2, chapterGiftState3;
 
-    /// <summary>Items that the player has looked at. Older versions marked the others.</summary>
+    /// <summary>The items of gift packs that the player has looked at. Older versions stored the other items instead.</summary>
     public static readonly List<int> giftItemRedPoints = [];
 
-    /// <summary>When the packs of awakening medals could last be bought anew.</summary>
+    /// <summary>The date since which the packs of awakening medals can be bought again.</summary>
     public static DateTime mLastReSetProMedalGiftTime;
 
-    /// <summary>Purchases of awakening medals in this week, how many there may be, and when the week began.</summary>
+    /// <summary>How often the player has bought awakening medals this week, and how often he may. <see cref="lastRefreshBuyProMedalTime"/> is when the week began.</summary>
     public static int purchaseCount, purchaseProMedalCount;
     public static DateTime lastRefreshBuyProMedalTime;
 
@@ -39,7 +39,7 @@ public static partial class PlayerData
         mInviteAccepted = false;
     }
 
-    /// <summary>The first item that was not bought; -1 when there is none.</summary>
+    /// <summary>The first item of the chapters' gift packs that the player has not bought; -1 if there is none.</summary>
     public static int GetCurChapterGift()
     {
         foreach (var gift in GameConfigData.mChapterGiftDatas.Values)
@@ -69,7 +69,7 @@ public static partial class PlayerData
         return false;
     }
 
-    /// <summary>Each month the packs of awakening medals can be bought again.</summary>
+    /// <summary>Lets the player buy the packs of awakening medals again when a new month has begun.</summary>
     public static void ReSetProMedalGift()
     {
         var (today, last) = (Global.m_serverTime, mLastReSetProMedalGiftTime);
@@ -81,8 +81,8 @@ public static partial class PlayerData
 
     public static void ResetProMedalGiftData() => m_boughtShopItem &= ~(1L << FirstMedalPack | 1L << SecondMedalPack);
 
-    /// <summary>Packs that come once a year can be bought once in each year: those that were bought in another season than today's count no more.</summary>
-    /// <param name="lastDay">On which the player was here before.</param>
+    /// <summary>Lets the player buy packs of a season again in each year: purchases from an earlier season no longer count.</summary>
+    /// <param name="lastDay">The last day on which the player has played.</param>
     internal static void ForgetPacksOfLastSeason(DateTime lastDay, DateTime today)
     {
         foreach (var entry in GameConfigData.mShopData.Values)
@@ -94,7 +94,7 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>A week after its beginning the purchases of awakening medals count from 0 again.</summary>
+    /// <summary>Counts the purchases of awakening medals from 0 again when a week has passed.</summary>
     public static void ResetPurchaseCount()
     {
         if (!Global.IsDateKnown || (Global.m_serverTime - lastRefreshBuyProMedalTime).Days < DaysOfPurchaseWeek) return;

@@ -1,7 +1,7 @@
-/// <summary>How the player likes to see the turns of the others.</summary>
+/// <summary>How the player wants to see the turns of other players: at normal speed, fast, or not at all.</summary>
 public enum OthersTurns { Watch, Fast, Skip }
 
-/// <summary>How the turns of a battle run. To skip the others is kept in the player's file, the rest on this machine.</summary>
+/// <summary>How the turns of a battle run. Whether the turns of others are skipped is stored in the player's file, everything else on this computer.</summary>
 public static partial class PlayerData
 {
     const string HurriesOthers = "othersHurry", EndsAlone = "turnEndsAlone";
@@ -16,14 +16,14 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>What of them stands in the player's file. It belongs to the computer at which he sits: an army that comes from another leaves it as it is.</summary>
+    /// <summary>The settings of this kind in the player's file. They belong to this computer, so an army that comes from another computer must not change them.</summary>
     internal static (bool ShowsGrid, bool SkipsOthers, bool ShowsClicks) HabitsInFile
     {
         get => (m_showGrid, mIsAutoSkip, mIsShowClickEff);
         set => (m_showGrid, mIsAutoSkip, mIsShowClickEff) = value;
     }
 
-    /// <summary>Whether the player's turn ends by itself when nobody can act any more.</summary>
+    /// <summary>True when the player's turn ends by itself as soon as none of his units can act.</summary>
     public static bool m_turnEndsAlone
     {
         get => World.Current.Preferences.Get(EndsAlone) != 0;

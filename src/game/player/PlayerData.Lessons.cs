@@ -1,10 +1,10 @@
-/// <summary>What the player has been taught.</summary>
+/// <summary>Which lessons and guides the player has seen.</summary>
 public static partial class PlayerData
 {
-    /// <summary>The open level of the first chapter from which on nobody needs the first guides.</summary>
+    /// <summary>The open level of the first chapter from which on players no longer need the first guides.</summary>
     const int BeyondFirstGuides = 4;
 
-    /// <summary>Guides that the player has passed, each once.</summary>
+    /// <summary>The ids of the guides that the player has passed. Each id is there only once.</summary>
     public static readonly List<int> teachedPoint = [];
 
     public static bool mIsTeachTroopView, mIsTeachGeneralView, mIsteachScienceView, mIsteachCustomGeneral, mIsTeachConscript, mCompleteTeachLevel;
@@ -17,7 +17,7 @@ public static partial class PlayerData
 
     public static bool isTeachPointChecked(int guideId) => teachedPoint.Contains(guideId);
 
-    /// <summary>Steps of guides that are remembered.</summary>
+    /// <summary>Makes the player's file remember each step of a guide that is marked for it.</summary>
     internal static void registerGuideDelegate() => GuideManager.addGuideCallback(static step =>
     {
         if (!step.mSavePoint) return;
@@ -25,20 +25,20 @@ public static partial class PlayerData
         saveToFile();
     });
 
-    /// <summary>The player has passed a guide. Whoever calls saves.</summary>
+    /// <summary>Remembers that the player has passed a guide. The caller saves.</summary>
     public static void addTeachPoint(int guideId)
     {
         if (!teachedPoint.Contains(guideId)) teachedPoint.Add(guideId);
     }
 
-    /// <summary>What it teaches, no battle teaches again.</summary>
+    /// <summary>Remembers that the player has finished the first lesson. What it teaches is not taught again in battles.</summary>
     public static void FinishFirstLesson()
     {
         mCompleteTeachLevel = true;
         saveToFile();
     }
 
-    /// <summary>Players who are further never see the first guides again.</summary>
+    /// <summary>Marks the first guides as passed for players who are already further, so that they do not see them again.</summary>
     public static void ResetTeachedPoint()
     {
         var won = getOpenLevel(game_ChapterState.game_ChapterOne);

@@ -1,10 +1,10 @@
-/// <summary>Questions about single levels.</summary>
+/// <summary>Answers questions about single levels.</summary>
 public static partial class PlayerData
 {
-    /// <summary>The place of a level in its chapter's list, or -1.</summary>
+    /// <summary>The index of a level in the list of its chapter; -1 if it is not there.</summary>
     public static int getLevelIndexInChapter(game_ChapterState chapter, int levelId) => GameConfigData.mLevelDatas[chapter].FindIndex(level => level.mId == levelId);
 
-    /// <summary>Whether a level is open in the campaign and has a star.</summary>
+    /// <summary>True when a level of the campaign is open and the player has won a star in it.</summary>
     public static bool isOpenWithUnlockConditionLevelId(int levelId)
     {
         for (var chapter = game_ChapterState.game_ChapterOne; chapter <= game_ChapterState.game_ChapterTwelve; chapter++)

@@ -1,21 +1,21 @@
-/// <summary>What the player has to spend, and what he bought.</summary>
+/// <summary>The player's money, and what he has bought.</summary>
 public static partial class PlayerData
 {
-    /// <summary>Silver coins, gold medals and awakening medals. Whoever spends looks first whether there is enough.</summary>
+    /// <summary>The player's silver coins, gold medals and awakening medals. Only <see cref="Treasury"/> changes them.</summary>
     public static int Money, Medal, ProMedal;
 
-    /// <summary>The prices of everything bought, together; 0 for who never paid.</summary>
+    /// <summary>The prices of everything that the player has bought, added together; 0 if he has never paid.</summary>
     public static int m_payCount;
 
-    /// <summary>Shop entries below 64 that were bought, a bit each.</summary>
+    /// <summary>The entries of the shop that the player has bought, one bit for each id below 64.</summary>
     public static long m_boughtShopItem;
 
-    /// <summary>Shop entries that pay double the next time, for this run. Only callers outside name any.</summary>
+    /// <summary>Entries of the shop that give double the next time, in this run only. Only callers outside add any.</summary>
     public static readonly List<int> mPurchaseDoubleItem = [];
 
     public static DateTime mLastPurchasTime;
 
-    /// <summary>The gift for the first purchase can be taken, and was taken.</summary>
+    /// <summary>True when the player can take the gift for his first purchase, and when he has taken it.</summary>
     public static bool IsCangetFirstChargeGift, IsGetFirstChargeReward;
 
     static void ResetPurchases()

@@ -1,32 +1,32 @@
-/// <summary>What the player was asked and shown outside the game itself: rating it, and its pages in networks.</summary>
+/// <summary>What the player has done for the game outside of it: rating it, and visiting its pages in social networks.</summary>
 public static partial class PlayerData
 {
-    /// <summary>Rewards for visits after which there are no more.</summary>
+    /// <summary>The number of rewards for visits to these pages. After that visits bring nothing more.</summary>
     const int VisitRewards = 15;
 
-    /// <summary>The one-time rewards for the group and the page were taken; the page was opened today.</summary>
+    /// <summary>True when the player has taken the one-time reward for the game's group, or for its page, and when he has opened the page today.</summary>
     public static bool m_hasOpenQQ, m_hasOpenFB, m_hasOpenFBToday;
 
-    /// <summary>Today's visit to each page is done.</summary>
+    /// <summary>True when the player has visited the game's page in this network today.</summary>
     public static bool m_isTheDayClickFaceBook, m_isTheDayClickInstagram, m_isTheDayClickTiktok;
 
-    /// <summary>Rewards for visits that were taken.</summary>
+    /// <summary>The number of rewards that the player has taken for visits to the game's pages.</summary>
     public static int rewardFacebookOrInsOrTikCount;
 
-    /// <summary>Asked today; put off today; victories of today. They live in the preferences, and callers outside count them: the game itself asks by its popup rules.</summary>
+    /// <summary>Whether the player was asked today to rate the game, and whether he put it off. For callers outside: the game itself asks by its popup rules.</summary>
     [Outside] public static bool m_hasRateToday, m_rateLater;
     [Outside] public static int m_winNum;
 
-    /// <summary>The player went to rate the game, did so from the shop, or wants to hear of it no more. They live in the preferences.</summary>
+    /// <summary>True when the player went to rate the game, when he did so from the shop, and when he never wants to be asked again. Stored in the preferences.</summary>
     public static bool m_hasClickCommentNow, m_hasShopEvaluate, m_hasClickNeverCom;
 
-    /// <summary>Ads watched today on the map, and when the last one was, which lives in the preferences.</summary>
+    /// <summary>How many ads the player has watched on the map today. <see cref="m_preWatchAdTime"/> is when he watched the last one, and is stored in the preferences.</summary>
     public static int mAdsCount;
     public static DateTime m_preWatchAdTime;
 
     public static bool mHasFinishedQuestionnaire;
 
-    /// <summary>For the analysis: ads after battles, looks at a price, purchases of silver, victories.</summary>
+    /// <summary>Counts for the event log: ads after battles, looks at a price, purchases of silver, and victories.</summary>
     public static int mWatchVideoTimes, mClickPurchaseBtnTimes, mClickBuySilverTimes, mWinTimes;
 
     static void ResetRating()
@@ -41,7 +41,7 @@ public static partial class PlayerData
         mWatchVideoTimes = mClickPurchaseBtnTimes = mClickBuySilverTimes = mWinTimes = 0;
     }
 
-    /// <summary>Visits count anew each day, until there are no rewards for them.</summary>
+    /// <summary>Lets the player visit the game's pages again on a new day, as long as there are rewards for it.</summary>
     internal static void ForgetVisits()
     {
         m_isTheDayClickFaceBook = m_isTheDayClickInstagram = m_isTheDayClickTiktok = rewardFacebookOrInsOrTikCount >= VisitRewards;

@@ -1,35 +1,35 @@
-/// <summary>The reward for coming back each day, the weekly VIP and the monthly card.</summary>
+/// <summary>The state of the daily reward, of the weekly VIP pass and of the monthly card.</summary>
 public static partial class PlayerData
 {
     public const int MonthlyCardDays = 30;
 
-    /// <summary>Days of a round of signing in.</summary>
+    /// <summary>The number of days in one round of daily rewards.</summary>
     const int SignInDays = 15;
 
-    /// <summary>The group of rewards: 0 in the first round, 1 in all others.</summary>
+    /// <summary>The group of daily rewards: 0 in the player's first round, 1 in all others.</summary>
     public static int m_dailySignNum;
 
-    /// <summary>The day within the round, from 0.</summary>
+    /// <summary>The player's day within the round of daily rewards, from 0.</summary>
     public static int m_curDailySignDay;
 
-    /// <summary>Today's reward for coming back was taken.</summary>
+    /// <summary>True when the player has taken today's daily reward.</summary>
     public static bool m_isGetDailySignRew;
 
-    /// <summary>The date of the last change of day.</summary>
+    /// <summary>The date on which the player's last new day began.</summary>
     public static DateTime m_lastGetDailySignTime;
 
-    /// <summary>The weekly VIP runs; its rewarded days, and when the last one was.</summary>
+    /// <summary>True while the weekly VIP pass runs. The next two fields are the number of days that it has paid, and when it last paid.</summary>
     public static bool m_isVip;
     public static int m_VipDayCount;
     public static DateTime m_preWeekVipGetTime;
 
-    /// <summary>How many days the monthly card has paid, the first when it was bought; -1 without one, 31 after it ran out.</summary>
+    /// <summary>For how many days the monthly card has paid, with the day of its purchase. -1: the player has no card; 31: it has run out.</summary>
     public static int CurMonthlyCardSignDay;
 
-    /// <summary>When the card was bought, and when it last paid.</summary>
+    /// <summary>When the player bought the monthly card, and when it last paid.</summary>
     public static DateTime m_BuyMonthlyCardTime, m_LastReceiveMonthlyCardRewardTime;
 
-    /// <summary>Troops that may still recover for nothing, by the card and by the weekly VIP.</summary>
+    /// <summary>How many troops can still recover for nothing today, by the monthly card and by the weekly VIP pass.</summary>
     public static byte mTroopFreeRecoveryNumByMonthly, mTroopFreeRecoverNumByWeekly;
 
     static void ResetSignIn()
@@ -43,14 +43,14 @@ public static partial class PlayerData
         mTroopFreeRecoveryNumByMonthly = mTroopFreeRecoverNumByWeekly = 0;
     }
 
-    /// <summary>Begins a round of signing in.</summary>
+    /// <summary>Begins a new round of daily rewards.</summary>
     public static void initDailySign()
     {
         m_isGetDailySignRew = false;
         m_curDailySignDay = 0;
     }
 
-    /// <summary>Only a day whose reward was taken leads on to the next.</summary>
+    /// <summary>Moves on to the next daily reward, but only if the player has taken the last one.</summary>
     internal static void NextSignInDay()
     {
         if (!m_isGetDailySignRew) return;
@@ -60,7 +60,7 @@ public static partial class PlayerData
         initDailySign();
     }
 
-    /// <summary>The reward that waits is that of the next day: today counts as taken. Who never took any has nothing to lose by it, and keeps the first.</summary>
+    /// <summary>Keeps the waiting daily reward for tomorrow by counting today's as taken, after the clock was wrong. A player who has never taken one keeps the first for today.</summary>
     static void KeepVisitForTomorrow()
     {
         if (m_isGetDailySignRew || (m_dailySignNum, m_curDailySignDay) == (0, 0)) return;
@@ -70,11 +70,11 @@ public static partial class PlayerData
 
     public static bool isBuyMonthlyCard() => CurMonthlyCardSignDay is >= 0 and <= MonthlyCardDays;
 
-    /// <summary>Whether the card pays today. Asked on the day after its last one, it runs out.</summary>
+    /// <summary>True when the monthly card pays today. Called on the day after its last one, this also ends the card.</summary>
     public static bool monthlyCardReceiveAble()
     {
         var today = World.Current.Clock.Now;
-        // A clock that was set back pays nothing twice.
+        // If the clock was set back, the card must not pay a second time.
         var last = m_LastReceiveMonthlyCardRewardTime;
         var wasPaidToday = today.Date <= last.Date || (today.Day, today.Month) == (last.Day, last.Month);
         if (!isBuyMonthlyCard() || wasPaidToday) return false;
@@ -83,7 +83,7 @@ public static partial class PlayerData
         return false;
     }
 
-    /// <summary>Card and VIP bring their free recoveries anew each day.</summary>
+    /// <summary>Gives the player the free recoveries for a new day, by the monthly card and the weekly VIP pass.</summary>
     internal static void RefreshFreeHealings()
     {
         if (monthlyCardReceiveAble()) mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);

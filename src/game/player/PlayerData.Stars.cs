@@ -1,18 +1,18 @@
 using System.Numerics;
 
-/// <summary>The stars that the player won, the level to which they raise him, and what he took and learnt for them.</summary>
+/// <summary>The player's stars, the level that he has reached by them, and what he has taken and learnt for them.</summary>
 public static partial class PlayerData
 {
-    /// <summary>The bits that count as stars.</summary>
+    /// <summary>The bits of a number in <see cref="startNum"/> that count as stars: a level has three.</summary>
     const int StarBits = 0b111;
 
-    /// <summary>By the id of a level its stars, a bit each.</summary>
+    /// <summary>The player's stars, one bit for each, by the id of the level.</summary>
     public static readonly OrderedDictionary<int, int> startNum = [];
 
-    /// <summary>Gifts for stars that were taken, a bit each: 32 a word.</summary>
+    /// <summary>The gifts for stars that the player has taken, one bit for each. Each number has 32 of them.</summary>
     public static readonly int[] mStarWarPass = new int[4];
 
-    /// <summary>Strategy skills that the player learnt.</summary>
+    /// <summary>The ids of the strategy skills that the player has learnt.</summary>
     public static readonly List<int> m_learnSkillIds = [];
 
     static void ResetStars()
@@ -22,13 +22,13 @@ public static partial class PlayerData
         m_learnSkillIds.Clear();
     }
 
-    /// <param name="star">0 to 2.</param>
+    /// <param name="star">The number of the star in its level, from 0 to 2.</param>
     public static void updateStarNum(game_ChapterState chapter, int level, int star)
     {
         if (LevelAt(chapter, level) is { } row) startNum[row.mId] = startNum.GetValueOrDefault(row.mId) | 1 << star;
     }
 
-    /// <returns>Whether the star is new.</returns>
+    /// <returns>True when the player did not have this star yet.</returns>
     public static bool isUpdateStarNum(game_ChapterState chapter, int level, int star)
     {
         if (isGetStar(chapter, level, star)) return false;
@@ -51,13 +51,13 @@ public static partial class PlayerData
 
     static int Count(int stars) => BitOperations.PopCount((uint)(stars & StarBits));
 
-    /// <summary>Stars on the levels of a chapter that are behind the player.</summary>
+    /// <summary>The number of stars that the player has on the finished levels of a chapter.</summary>
     public static int getAllStarNum(game_ChapterState chapter) => Enumerable.Range(0, getOpenLevel(chapter)).Sum(level => getCurLevelStarNum(chapter, level));
 
-    /// <summary>The same for the whole campaign.</summary>
+    /// <summary>The number of stars that the player has on the finished levels of the whole campaign.</summary>
     public static int getAllStarNum() => Enumerable.Range(1, Chapters).Sum(static chapter => getAllStarNum((game_ChapterState)chapter));
 
-    /// <summary>All stars, wherever they were won.</summary>
+    /// <summary>The number of all the player's stars, in events, too.</summary>
     public static int getStarNum()
     {
         var sum = 0;
@@ -71,7 +71,7 @@ public static partial class PlayerData
         return Global.GetScatterParamWhole(ScatterParamType.player_start_level) + (starsForLevel == 0 ? 0 : getStarNum() / starsForLevel);
     }
 
-    /// <summary>Stars gathered towards the next level.</summary>
+    /// <summary>The number of stars that the player has gathered since he reached his present level.</summary>
     public static int getPlayCurExp() => StarsForLevel is not 0 and var starsForLevel ? getStarNum() % starsForLevel : getStarNum();
 
     public static int getStarsToNextLevel() => StarsForLevel - getPlayCurExp();

@@ -1,15 +1,15 @@
-/// <summary>What the file keeps of the wheel of fortune.</summary>
+/// <summary>The state of the wheel of fortune, as the player's file keeps it.</summary>
 public static partial class PlayerData
 {
     public static DateTime FirstSpinRouletteTime, LastSpinRouletteTime;
 
-    /// <summary>Spins made in this round, and those that are left.</summary>
+    /// <summary>How often the player has turned the wheel in this round, and how often he can turn it now.</summary>
     public static int SpinRouletteCount, CanSpinRoulettleCount;
 
-    /// <summary>The numbers drawn in this round.</summary>
+    /// <summary>The digits that the wheel has shown in this round.</summary>
     public static readonly List<int> RouletteNumList = [];
 
-    /// <summary>The reward of the round was taken.</summary>
+    /// <summary>True when the player has taken the reward of this round.</summary>
     public static bool IsGetRouletteReward;
 
     static void ResetWheel()
@@ -20,7 +20,7 @@ public static partial class PlayerData
         IsGetRouletteReward = false;
     }
 
-    /// <summary>Each calendar day since the last spin brings one; however many there are, the next spin uses them up.</summary>
+    /// <summary>Lets the player turn the wheel on each new day. However many days have passed, he can turn it only once.</summary>
     public static void flushSevenDaySpin() => CanSpinRoulettleCount = FirstSpinRouletteTime == never
         ? 1
         : Math.Clamp((World.Current.Clock.Now.Date - LastSpinRouletteTime.Date).Days, 0, ConstantData.mRouletterDayCount - 1);

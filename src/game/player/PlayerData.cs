@@ -1,38 +1,38 @@
-/// <summary>
-/// The player's lasting state: one profile a folder. Each file has the fields of one concern and puts them back to their beginning.
+/// <summary>The player's lasting state. Each file of this class has the fields for one subject, and a method that resets them.
+/// Code that changes something calls <see cref="saveToFile"/>. The game does not wait for the disk.
 /// Whoever changed something calls <see cref="saveToFile"/>; it costs no frame.
 /// </summary>
 public static partial class PlayerData
 {
-    /// <summary>The language that the player chose, by its number; -1 follows the desktop.</summary>
+    /// <summary>The number of the language that the player has chosen; -1 for the language of the desktop.</summary>
     public static int mUserSetingSystemLanguage;
 
     public static float m_musicVolume, m_soundVolume;
 
-    /// <summary>Whether a tap leaves a ripple.</summary>
+    /// <summary>True when each tap leaves a ripple on the screen.</summary>
     public static bool mIsShowClickEff;
 
-    /// <summary>Whether the others' moves are over at once when the player has ended his turn.</summary>
+    /// <summary>True when the turns of other players are skipped, so that only their result is seen.</summary>
     public static bool mIsAutoSkip;
 
-    /// <summary>Whether the tiles of a battle have an outline.</summary>
+    /// <summary>True when the tiles of a battle have an outline.</summary>
     public static bool m_showGrid;
 
-    /// <summary>The player has not yet entered the game from the title screen.</summary>
+    /// <summary>True until the player first enters the game from the title screen.</summary>
     public static bool mIsNewPlayer;
 
     const int FirstPortrait = 101;
 
-    /// <summary>The general whose portrait stands for the player.</summary>
+    /// <summary>The id of the general whose portrait stands for the player.</summary>
     public static int mPlayerHeadIconId;
 
-    /// <summary>The player has the fixed daily tasks that came later.</summary>
+    /// <summary>True when the player has the fixed daily tasks that a later version of the game added.</summary>
     public static bool isRefreshDailyTask;
 
-    /// <summary>Seconds played. A frame is so short that a float would lose it after some days.</summary>
+    /// <summary>The seconds that the player has played. After some days a float could no longer add the short time of a frame.</summary>
     public static double m_playTime;
 
-    /// <summary>The beginning of dates that nothing has set yet.</summary>
+    /// <summary>Dates that stand for "not set yet".</summary>
     static readonly DateTime never = new(1970, 1, 1), longAgo = new(2000, 1, 1);
 
     static PlayerData() => Reset();

@@ -1,5 +1,5 @@
-/// <summary>
-/// A red mark says: here is something for you that costs nothing. Where something can be fetched, the mark stays until all of it is fetched.
+/// <summary>A red mark tells the player that something free waits for him. If he can fetch something, the mark stays until he has fetched all of it.
+/// If something is only new, the mark disappears as soon as he has looked at it.
 /// Where something is only new, it goes as soon as the player has looked.
 /// </summary>
 public sealed class RedMark
@@ -7,10 +7,10 @@ public sealed class RedMark
     /// <summary>True while the player can fetch something here.</summary>
     Func<bool> waits = static () => false;
 
-    /// <summary>A number for what is new here; 0 when there is nothing. As soon as more has come it is another one.</summary>
+    /// <summary>A number that stands for what is new here; 0 when nothing is new. It changes as soon as more has come.</summary>
     Func<int> news = static () => 0;
 
-    /// <summary>The preference that keeps the number of what the player saw here last.</summary>
+    /// <summary>The key under which the preferences store the number of what the player saw here last.</summary>
     string key = "";
 
     RedMark() { }
@@ -24,7 +24,7 @@ public sealed class RedMark
         Story = UntilSeen("lookedStory", static () => Today(1 + PlayerData.mAdsCount)),
         FirstTask = UntilSeen("NovicePlayerTaskRedDot", static () => MapSign.Tasks.IsNew ? 1 : 0);
 
-    /// <summary>The tasks of the first days. That they can be opened once more is only news.</summary>
+    /// <summary>The mark for the tasks of the player's first days. That these tasks can be opened a second time counts only as something new.</summary>
     public static readonly RedMark Week = new()
     {
         waits = static () => SevenDayActivityManager.Waiting() > 0,
@@ -32,17 +32,17 @@ public sealed class RedMark
         key = "lookedSecondWeek",
     };
 
-    /// <summary>The map of the Nine Gates, when it has opened and when it has more battles than before.</summary>
+    /// <summary>The mark for the map of the Nine Gates. It is shown when the map has opened, and when it has more battles than before.</summary>
     public static readonly RedMark Gates = UntilSeen("ChallengeModeLevelCount", static () =>
         ChallengeModeManager.IsOpen ? GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count : 0);
 
-    /// <summary>A day of the first week, from 0.</summary>
+    /// <summary>The mark for the tasks on one of the player's first days, counted from 0.</summary>
     public static RedMark WeekDay(int day) => UntilFetched(() => SevenDayActivityManager.Waiting(day) > 0);
 
-    /// <summary>Awakening a general or a troop calls only where it is free, which is the first one of each.</summary>
+    /// <summary>The mark for awakening a general or a troop. It is shown only when that is free, as the first awakening of each is.</summary>
     public static RedMark Awakening(Offer offer) => UntilFetched(() => offer is { Price: 0, CanTake: true });
 
-    /// <summary>A chapter that has just opened.</summary>
+    /// <summary>The mark for a chapter that has just opened.</summary>
     public static RedMark Chapter(int chapter) => UntilSeen($"HasClickChapter_{chapter}", () =>
         PlayerData.isUnlockChapter(chapter) && PlayerData.getOpenLevel((game_ChapterState)chapter) == 0 ? 1 : 0);
 
@@ -52,7 +52,7 @@ public sealed class RedMark
 
     static RedMark UntilSeen(string key, Func<int> news) => new() { key = key, news = news };
 
-    /// <summary>What is free each day is new each day.</summary>
+    /// <summary>A number that is different each day, for things that are free once a day.</summary>
     static int Today(int number)
     {
         const int most = 100;
@@ -65,7 +65,7 @@ public sealed class RedMark
 
     public bool IsShown => Waits || news() is not 0 and var now && World.Current.Preferences.Get(key) != now;
 
-    /// <summary>The player has seen what is new here.</summary>
+    /// <summary>Remembers that the player has seen what is new here, so that the mark disappears.</summary>
     public void Look()
     {
         World.Current.Preferences.Set(key, news());

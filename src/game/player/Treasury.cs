@@ -1,4 +1,4 @@
-/// <summary>What the player has to spend between battles: silver, gold medals, awakening medals. Nothing else adds to these sums or takes from them.</summary>
+/// <summary>The player's money between battles: silver, gold medals and awakening medals. Only this class adds to these sums or takes from them.</summary>
 public static class Treasury
 {
     public static int Owned(RewardType currency) => currency switch

@@ -1,24 +1,24 @@
 namespace vorn.Common;
 
-/// <summary>A unit that the player lost in this turn, for the turn's report.</summary>
+/// <summary>A unit that the player has lost in this turn, for the report of the turn.</summary>
 public sealed class LostGeneralTroopInfo
 {
     public int mId;
 
-    /// <summary>A unit of the table, or one of the player's own troops.</summary>
+    /// <summary>The id of the unit in the unit table, or of the troop if it is one of the player's own.</summary>
     public int mTroopId = -1;
     public bool mIsSpecialTroop;
 
     public int mGeneralId = -1;
 
-    /// <summary>The unit in the battle: its number, what it was called, and whose cloth it wore.</summary>
+    /// <summary>The unit in the battle: its number there and its country, whose colours it wore.</summary>
     public int Guid = -1, Country = -1;
     public string Name = "";
 
-    /// <summary>Who beat it, as far as the player could see him; else empty.</summary>
+    /// <summary>The name of the unit that beat it; empty if the player could not see that unit.</summary>
     public string Killer = "";
 
-    /// <summary>Where it fell; -1 if nobody knows.</summary>
+    /// <summary>The number of the tile on which the unit was lost; -1 if it is not known.</summary>
     public int Tile = -1;
 
     public PiecesConfig Kind => GameConfigData.mPiecesConfig[mIsSpecialTroop && SpecialTroopManager.Instance.getTroopData(mTroopId) is { } troop ? troop.PiecesId : mTroopId];

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A troop of the player as it went into the battle. Strength is a fraction of the full one.</summary>
+/// <summary>A troop of the player in the state in which it entered the battle. Its strength is a fraction of its full strength.</summary>
 public sealed class SpecialTroopTempData(int id, int level, int exp, float hpPercent)
 {
     public int m_id = id;

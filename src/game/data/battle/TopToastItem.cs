@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A message that waits for its turn at the top of the screen.</summary>
+/// <summary>A message that waits until it can be shown at the top of the screen.</summary>
 [Outside]
 public sealed class TopToastItem(string des)
 {

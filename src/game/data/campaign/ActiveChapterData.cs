@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>An event on the world map.</summary>
+/// <summary>An event that is offered on the world map for some days.</summary>
 public sealed class ActiveChapterData
 {
     public int mId { get; init; }
@@ -9,10 +9,10 @@ public sealed class ActiveChapterData
     [Outside] public int mVisibility { get; init; }
     public string mIcon { get; init; } = "";
 
-    /// <summary>The screen that it opens.</summary>
+    /// <summary>The id of the screen that the event opens.</summary>
     public int mViewId { get; init; }
 
-    // It stays locked, with this tip, until the player has come so far.
+    // The event stays locked, with a tip for the player, until he has reached this chapter and level.
     public int mUnlockChapter { get; init; }
     public int mUnlockLevel { get; init; }
     public string mLockTip { get; init; } = "";

@@ -5,7 +5,7 @@ public static partial class GameXmlLoader
     public static void parserChapterData(Table<int, chapterData> chapters) =>
         FillChapters(chapters, "chapter", ReadChapter);
 
-    /// <summary>Of the chapters of the challenge mode those that are open now.</summary>
+    /// <summary>Reads the chapters of the challenge mode that are open now.</summary>
     public static void parserChallengeChapterData(Table<int, chapterData> chapters) =>
         FillChapters(chapters, "challengeChapter", row => row.Int("curOpen") == 0 ? null : ReadChapter(row) with
         {
@@ -14,7 +14,7 @@ public static partial class GameXmlLoader
             mRandomBuffIdList = row.Ints("randomBuffPoolID"),
         });
 
-    /// <summary>A hidden chapter is read, but not kept.</summary>
+    /// <summary>Reads chapters from a table. Hidden ones are read, too, so that faults in them are found, but they are not kept.</summary>
     static void FillChapters(Table<int, chapterData> chapters, string table, Func<TableRow, chapterData?> read)
     {
         chapters.Clear();

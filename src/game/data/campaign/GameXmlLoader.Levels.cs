@@ -30,7 +30,7 @@ public static partial class GameXmlLoader
         mChallenge_VIPMultiple = row.IntGroups("vipMultiple"),
     });
 
-    /// <summary>Files levels under their chapters, in the order of the table. A hidden level has no place there.</summary>
+    /// <summary>Reads levels and sorts them by their chapters, in the order of the table. Hidden levels are left out.</summary>
     static void FillLevels(Table<game_ChapterState, List<LevelData>> levels, string table, Func<TableRow, LevelData> read)
     {
         levels.Clear();
@@ -82,7 +82,7 @@ public static partial class GameXmlLoader
         return new(x, y);
     }
 
-    /// <summary>"type,amount;…"; an empty text is an empty map.</summary>
+    /// <summary>Reads rewards, written as "type,amount;…". An empty text is an empty list; without the attribute the result is null.</summary>
     static Dictionary<int, int>? ExtraRewards(TableRow row, string attribute)
     {
         if (row.OptionalText(attribute) is not { } text) return null;

@@ -7,11 +7,11 @@ static class LevelCounts
 
     public static bool IsOfCampaign(game_ChapterState chapter) => (int)chapter is >= 1 and <= Chapters;
 
-    /// <summary>Levels with an icon count towards their chapter's length; those of no chapter and of events do not.</summary>
+    /// <summary>True when a level counts towards the length of its chapter. Levels without an icon do not count, nor do those of events or without a chapter.</summary>
     public static bool IsCounted(LevelData level) => level.mLevelId >= 0
         && level.mChapter is not (game_ChapterState.game_ChapterNone or game_ChapterState.game_MaxChapter or game_ChapterState.game_ActivityChapter);
 
-    /// <summary>Entry i belongs to chapter i + 1.</summary>
+    /// <summary>Counts all levels of each chapter. Entry 0 is the first chapter.</summary>
     public static int[] All(Table<game_ChapterState, List<LevelData>> levels) => Count(levels, _ => true);
 
     public static int[] WithIcon(Table<game_ChapterState, List<LevelData>> levels) => Count(levels, IsCounted);

@@ -3,7 +3,7 @@ namespace vorn.Common;
 /// <summary>A chapter of the campaign or of the challenge mode.</summary>
 public sealed record chapterData
 {
-    /// <summary>For the campaign a <see cref="game_ChapterState"/>.</summary>
+    /// <summary>The id of the chapter. In the campaign it is a <see cref="game_ChapterState"/>.</summary>
     public int mId { get; init; }
 
     public string mName { get; init; } = "";
@@ -13,7 +13,7 @@ public sealed record chapterData
     public string mMusic { get; init; } = "";
     public int mVisibility { get; init; }
 
-    // Challenge mode only: for each place of a buff the one that stands there, and the pool from which it can be drawn anew.
+    // Values for the challenge mode alone: for each place of a buff, the buff that is there now, and the pool from which a new one is drawn.
     public int mCurOpen { get; init; }
     public IReadOnlyList<int>? mBuffList { get; init; }
     public IReadOnlyList<int>? mRandomBuffIdList { get; init; }

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The chapters, by which levels are filed.</summary>
+/// <summary>The chapters to which levels belong.</summary>
 public enum game_ChapterState
 {
     game_ChapterNone = 0,

@@ -1,12 +1,12 @@
 namespace vorn.Common;
 
-/// <summary>What a star of a level is given for.</summary>
+/// <summary>A task for which a level gives a star.</summary>
 public sealed record levelStarTast
 {
     public int mId { get; init; }
     public string mDescrib { get; init; } = "";
     public level_task mType { get; init; }
 
-    /// <summary>The first entry is the threshold.</summary>
+    /// <summary>The values of the task. The first is the number that the player must reach or must not exceed.</summary>
     public IReadOnlyList<int> mValue { get; init; } = [];
 }

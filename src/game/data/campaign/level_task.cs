@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a star of a level is given for.</summary>
+/// <summary>The kinds of tasks for which a level gives a star.</summary>
 public enum level_task
 {
     level_task_none = -1,

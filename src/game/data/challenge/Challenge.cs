@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A buff that players can choose for a challenge.</summary>
+/// <summary>A buff that players can choose to make a challenge harder or easier.</summary>
 public sealed class ChallengeBuff
 {
     public int mId { get; init; }
@@ -9,12 +9,12 @@ public sealed class ChallengeBuff
     public string mBottomBuffImg { get; init; } = "";
     public string mMarkBuffImg { get; init; } = "";
 
-    /// <summary>The <see cref="Buff"/> that it gives, and to whom: 0 everybody, 1 the player, 2 the enemy.</summary>
+    /// <summary>The id of the <see cref="Buff"/> that units get. <see cref="mTargetCamp"/> says which units: 0 all, 1 those of the player, 2 those of the enemy.</summary>
     public int mBuffId { get; init; }
     public int mTargetCamp { get; init; }
 }
 
-/// <summary>Challenge buffs from which one is drawn.</summary>
+/// <summary>A pool of challenge buffs, from which one is drawn at random.</summary>
 public sealed class ChallengeRandomBuffPool
 {
     [Outside] public int mId { get; init; }
@@ -22,7 +22,7 @@ public sealed class ChallengeRandomBuffPool
     public IReadOnlyList<int> mBuffList { get; init; } = [];
 }
 
-/// <summary>What a player of a level can earn at most by challenges.</summary>
+/// <summary>The most that a player can earn by challenges, depending on his level.</summary>
 public sealed class ChallengeRewardLimit
 {
     [Outside] public int mId { get; init; }

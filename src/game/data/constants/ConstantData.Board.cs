@@ -1,7 +1,7 @@
-/// <summary>What the board shows: names of templates below "Prefabs/", of clips and of the moments within clips.</summary>
+/// <summary>Names for what the board shows: templates below "Prefabs/", clips of figures, and events within clips.</summary>
 public static partial class ConstantData
 {
-    // Marks on tiles and units.
+    // Templates of marks on tiles and units.
     public const string m_attackFlag = "attackflag";
     public const string m_assistFlag = "assistflag";
     public const string m_buildFlag = "buildFlag";
@@ -15,7 +15,7 @@ public static partial class ConstantData
     public const string m_shiqiDownEffect = "shiqi_down";
     public const string HPState = "ui_status_normal";
 
-    // Passing effects.
+    // Templates of effects that pass quickly.
     public const string m_eft_wavemov = "sceneEffect/eft_wavemov";
     public const string m_eft_citysmoke = "hitEffect/eft_citysmoke";
     public const string m_spearEffect = "attackEffect/attack_spear";
@@ -35,17 +35,17 @@ public static partial class ConstantData
     public const string m_hurt_build_melee = "hitEffect/hit_build_melee";
     public const string mCollapseEffect = "hitEffect/collapse";
 
-    // The child of a unit that marks it as an objective; no template of its own.
+    // The name of the object inside a unit that marks it as an objective. It has no template of its own.
     public const string m_missiontarget = "missiontarget";
 
-    // Clips of figures. Capturing shows the idle clip.
+    // Names of figures' clips. While a unit captures a building, it shows the clip for waiting.
     public const string attackAnimation = "attack";
     public const string moveAnimation = "move";
     public const string dieAnimation = "died";
     public const string standbyAnimation = "standby";
     public const string captureAnimation = "standby";
 
-    // Moments within a clip: the damage appears, the attacker's effect starts, the defender's effect starts.
+    // Events within a clip: the damage appears, the attacker's effect starts, the defender's effect starts.
     public const string mShowDamageEventName = "damage";
     public const string mShowAtkEffectEventName = "atk_sfx";
     public const string mShowDefEffectEventName = "def_sfx";

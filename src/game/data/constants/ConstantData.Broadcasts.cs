@@ -1,13 +1,13 @@
 /// <summary>
-/// Names of the broadcasts; upper and lower case count. A name declared here is registered at the start like all others,
-/// so a new one needs nothing but its line.
+/// The names of all broadcasts. Upper and lower case count. Every name that is declared here is registered when the game starts,
+/// so a new one needs only its own line.
 /// </summary>
 public static partial class ConstantData
 {
-    // Before the names: they fill it while they are made.
+    // This list must stand before the names, since each name adds itself to it.
     static readonly List<string> broadcasts = [];
 
-    /// <summary>Every name below.</summary>
+    /// <summary>The names of all broadcasts.</summary>
     public static IReadOnlyList<string> Broadcasts => broadcasts;
 
     static string Broadcast(string name)

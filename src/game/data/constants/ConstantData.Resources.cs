@@ -1,4 +1,4 @@
-/// <summary>Paths of pictures and templates that code names.</summary>
+/// <summary>Paths of pictures and templates that code uses.</summary>
 public static partial class ConstantData
 {
     public const string mPrePlayerHeadIconPath = "UI/common/general_tiny_c/general_";

@@ -25,10 +25,10 @@ public static partial class GameXmlLoader
             m_skillUnlockLevel = SeveralInts(row, "skillUnlock"),
         });
 
-    /// <summary>A single entry is no list, whatever it says.</summary>
+    /// <summary>Reads several numbers. A single number counts as no list, and gives null.</summary>
     static int[]? SeveralInts(TableRow row, string attribute) => row.Text(attribute).Contains(',') ? row.Ints(attribute) : null;
 
-    /// <summary>One row holds a level of generals and the same level of troops.</summary>
+    /// <summary>Reads the experience for each level. One row of the table is for generals and troops of the same level.</summary>
     public static void ParserExpData(Table<int, GeneralExpInfo> generals, Table<int, TroopExpInfo> troops)
     {
         generals.Clear();

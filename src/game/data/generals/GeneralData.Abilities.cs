@@ -6,14 +6,14 @@ public sealed partial class GeneralData
 
     public float getAbilityVal(int abilityIdx, int Level) => m_Ability_coe[abilityIdx] * Level + m_Ability[abilityIdx];
 
-    /// <summary>The ability with the class to which a kind of unit belongs; 0 for what is no unit.</summary>
+    /// <summary>The general's ability with the class to which a kind of unit belongs; 0 if it belongs to no class.</summary>
     public float getCoeByPieceType(pieces_type type, int Level)
     {
         var main = Global.getMainPieceType(type);
         return ConstantData.PIECES_TYPE.Contains(main) ? getAbilityVal((int)main - 1, Level) : 0;
     }
 
-    /// <summary>0 to 6 stars, one for every six points.</summary>
+    /// <summary>The number of stars that show an ability: 0 to 6, one for every six points.</summary>
     public int getStarNum(int abilityIdx, int Level)
     {
         var ability = getAbilityVal(abilityIdx, Level);

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The more skills a general has, the better he is, and so he looks.</summary>
+/// <summary>Tells how good a general is. The more skills he can have, the better he is, and the finer are his frame and his animation.</summary>
 public sealed partial class GeneralData
 {
     public GeneralQuality getQuality() => getSkillMax() switch

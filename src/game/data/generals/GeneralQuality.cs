@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>How good a general is, the best first.</summary>
+/// <summary>How good a general is. The best quality comes first.</summary>
 public enum GeneralQuality
 {
     GeneralQuality_Senior = 0,

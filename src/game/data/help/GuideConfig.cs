@@ -1,42 +1,42 @@
 namespace vorn.Common;
 
-/// <summary>A step of a guide: where it points, what it says, what ends it, and what follows.</summary>
+/// <summary>A step of a guide: where the hand points, what the text says, what ends the step, and which step follows.</summary>
 public sealed class GuideConfig
 {
     public int mId { get; init; }
 
-    /// <summary>In the language of the player; empty for none.</summary>
+    /// <summary>The text of the step, in the player's language; empty for none.</summary>
     public string mDescrib { get; init; } = "";
 
-    /// <summary>The screen on which it happens.</summary>
+    /// <summary>The screen on which the step takes place.</summary>
     public View_Id mViewId { get; init; }
 
-    /// <summary>What the hand shows: a path below the screen, a name that its class exposes, or that of an object.</summary>
+    /// <summary>What the hand points at: a path below the screen, a name that the screen's class exposes, or the name of an object.</summary>
     public string mViewObject { get; init; } = "";
 
-    /// <summary>Seconds before it is shown.</summary>
+    /// <summary>The delay before the step is shown, in seconds.</summary>
     public float mDelay { get; init; }
 
-    /// <summary>Seconds after which it ends by itself; none for 0.</summary>
+    /// <summary>After how many seconds the step ends by itself; 0 if it does not.</summary>
     public float mRemain { get; init; }
 
     public QuitTrigger mQuitTrigger { get; init; }
 
-    /// <summary>The next step; one that does not exist ends the guide.</summary>
+    /// <summary>The id of the next step. The guide ends if there is no such step.</summary>
     public int mNext { get; init; }
 
-    /// <summary>The player's file remembers it.</summary>
+    /// <summary>True when the player's file remembers that this step was reached.</summary>
     public bool mSavePoint { get; init; }
 
-    /// <summary>Where the words stand; at 0, 0 they look for room.</summary>
+    /// <summary>Where the text is shown on the screen. At 0, 0 the game looks for a free place.</summary>
     public Vector2 mTextPos { get; init; }
     public bool mShowMask { get; init; }
 
-    /// <summary>Opens the screen if it is not there.</summary>
+    /// <summary>True when the step opens its screen if it is not open.</summary>
     public bool mAutoCreateView { get; init; }
     public bool mShowHand { get; init; }
 
-    /// <summary>What stays bright, named as above.</summary>
+    /// <summary>What stays bright while the rest of the screen is dark. It is named in the ways that <see cref="mViewObject"/> allows.</summary>
     public string mMaskObject { get; init; } = "";
     public bool mShowMaskAnima { get; init; }
 }
@@ -46,13 +46,13 @@ public enum QuitTrigger
 {
     QuitTrigger_none = -1,
 
-    /// <summary>A click anywhere.</summary>
+    /// <summary>A click anywhere on the screen ends the step.</summary>
     QuitTrigger_allScreen = 0,
 
-    /// <summary>A click on the thing that it shows.</summary>
+    /// <summary>Only a click on what the hand points at ends the step.</summary>
     QuitTrigger_clickTarget = 1,
 
-    /// <summary>Only its time.</summary>
+    /// <summary>The step ends only after its time.</summary>
     QuitTrigger_wait = 2,
     QuitTrigger_max = 3,
 }

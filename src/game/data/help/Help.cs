@@ -5,7 +5,7 @@ public sealed class HelpData
 {
     [Outside] public int m_id { get; init; }
 
-    /// <summary>The tab under which it stands.</summary>
+    /// <summary>The number of the tab on which the page is shown.</summary>
     public int m_groupId { get; init; }
     public string m_tabName { get; init; } = "";
 
@@ -13,7 +13,7 @@ public sealed class HelpData
     public string m_des { get; init; } = "";
 }
 
-/// <summary>A question to the player.</summary>
+/// <summary>A question in the questionnaire for players.</summary>
 public sealed class QuestionnaireConfig
 {
     public int mId { get; init; }

@@ -3,9 +3,9 @@ using System.Xml;
 namespace vorn.Common;
 
 /// <summary>
-/// Reads the tables, each with a method of its own that fills a collection in the order of the file.
-/// The first fault ends the reading with a <see cref="TableException"/>; what was read before it stays in the collection.
-/// The methods lie with the records that they fill.
+/// Reads the game's tables. Each table has a method of its own, which fills a collection in the order of the file.
+/// The first fault ends the reading with a <see cref="TableException"/>. Rows that were read before it stay in the collection.
+/// Each method stands next to the class of the rows that it reads.
 /// </summary>
 public static partial class GameXmlLoader
 {
@@ -18,10 +18,10 @@ public static partial class GameXmlLoader
         XmlResolver = null,
     };
 
-    /// <summary>A table that has texts: one copy for each language.</summary>
+    /// <summary>The path of a table that contains texts: each language has a copy of its own.</summary>
     static string Translated(string table) => $"{Global.getLanguageCode()}/{table}";
 
-    /// <summary>Empties the collection and fills it with one record for each element, under the number in its key attribute.</summary>
+    /// <summary>Empties the collection and fills it with one record for each element. The attribute <c>key</c> has the number of the record.</summary>
     static void Fill<TRecord>(Table<int, TRecord> records, string table, string root, string element, string key, Func<TableRow, int, TRecord> read)
     {
         records.Clear();
@@ -35,7 +35,7 @@ public static partial class GameXmlLoader
             records.Add(id, read(row, id));
         });
 
-    /// <summary>The number in the key attribute, which no earlier element may have.</summary>
+    /// <summary>Reads the number of a new record. A number that the collection already has is a fault of the table.</summary>
     static int NewKey<TRecord>(Table<int, TRecord> records, TableRow row, string key)
     {
         var id = row.Int(key);

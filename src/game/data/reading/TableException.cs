@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A table that cannot be read as it stands. The message leads to the very spot, for whoever edits the table.</summary>
+/// <summary>Says why a table cannot be read. The message names file, line and attribute, for the person who edits the table.</summary>
 public sealed class TableException : Exception
 {
     public TableException(string table, string file, int line, string? attribute, string reason, Exception? cause = null)
@@ -15,7 +15,7 @@ public sealed class TableException : Exception
     public string Table { get; }
     public string File { get; }
 
-    /// <summary>From 1; 0 when the fault lies in no single line.</summary>
+    /// <summary>The line with the fault, from 1; 0 when the fault is in no single line.</summary>
     public int Line { get; }
 
     public string? Attribute { get; }

@@ -1,18 +1,18 @@
 namespace vorn.Common;
 
-/// <summary>Several values in one attribute: "," between entries, ";" between groups, "|" between parameters.</summary>
+/// <summary>Reads attributes with several values: "," stands between entries, ";" between groups and "|" between parameters.</summary>
 sealed partial class TableRow
 {
-    /// <summary>At least one whole number: an empty text is none.</summary>
+    /// <summary>Reads a list with at least one whole number. An empty text is a fault.</summary>
     public int[] Ints(string attribute) => ToInts(attribute, Text(attribute));
 
-    /// <summary>An empty text is an empty list.</summary>
+    /// <summary>Reads a list of whole numbers. An empty text gives an empty list.</summary>
     public int[] IntsOrEmpty(string attribute) => Text(attribute) is { Length: > 0 } text ? ToInts(attribute, text) : [];
 
-    /// <summary>An empty text leaves no list.</summary>
+    /// <summary>Reads a list of whole numbers. An empty text gives null.</summary>
     public int[]? IntsOrNone(string attribute) => Text(attribute) is { Length: > 0 } text ? ToInts(attribute, text) : null;
 
-    /// <summary>No list when the attribute is absent or empty.</summary>
+    /// <summary>Reads a list of whole numbers. An absent or empty attribute gives null.</summary>
     public int[]? OptionalInts(string attribute) => Filled(attribute) is { } text ? ToInts(attribute, text) : null;
 
     public (int First, int Second) IntPair(string attribute) => ToIntPair(attribute, Text(attribute));
@@ -36,14 +36,14 @@ sealed partial class TableRow
     public int[][] IntGroups(string attribute) =>
         Text(attribute) is { Length: > 0 } text ? [.. text.Split(';').Select(group => ToInts(attribute, group))] : [];
 
-    /// <summary>An empty text is one empty entry.</summary>
+    /// <summary>Reads a list of texts. An empty text gives a list with one empty entry.</summary>
     public string[] Texts(string attribute) => Text(attribute).Split(',');
 
     public string[] TextsOrEmpty(string attribute) => Text(attribute) is { Length: > 0 } text ? text.Split(',') : [];
 
     public string[]? OptionalTexts(string attribute) => Filled(attribute)?.Split(',');
 
-    /// <summary>"key=value" entries, in an attribute that must be there. An empty text is an empty map.</summary>
+    /// <summary>Reads entries of the form "key=value". The attribute must exist; an empty text gives an empty map.</summary>
     public Dictionary<string, string> Parameters(string attribute) =>
         Text(attribute) is { Length: > 0 } text ? ToParameters(attribute, text, value => value) : [];
 

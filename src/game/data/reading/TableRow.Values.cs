@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace vorn.Common;
 
-/// <summary>The forms that a value can take. An attribute must be there unless the method says "optional".</summary>
+/// <summary>Reads attributes with a single value. The attribute must exist, unless the name of the method says "Optional" or "Filled".</summary>
 sealed partial class TableRow
 {
     public bool Has(string attribute) => xml.GetAttribute(attribute) != null;
@@ -13,22 +13,22 @@ sealed partial class TableRow
 
     public int Int(string attribute) => ToInt(attribute, Text(attribute));
 
-    /// <summary>A whole number; an empty text stands for the given one.</summary>
+    /// <summary>Reads a whole number. An empty text gives <c>whenEmpty</c>.</summary>
     public int Int(string attribute, int whenEmpty) => Text(attribute) is { Length: > 0 } text ? ToInt(attribute, text) : whenEmpty;
 
     public int OptionalInt(string attribute, int whenAbsent) => xml.GetAttribute(attribute) is { } text ? ToInt(attribute, text) : whenAbsent;
 
-    /// <summary>An attribute that may be absent and may be empty.</summary>
+    /// <summary>Reads a whole number. An absent or empty attribute gives <c>otherwise</c>.</summary>
     public int FilledInt(string attribute, int otherwise) => Filled(attribute) is { } text ? ToInt(attribute, text) : otherwise;
 
     public float Float(string attribute) => ToFloat(attribute, Text(attribute));
 
     public float OptionalFloat(string attribute, float whenAbsent) => xml.GetAttribute(attribute) is { } text ? ToFloat(attribute, text) : whenAbsent;
 
-    /// <summary>On when the number is 1.</summary>
+    /// <summary>Reads a switch: true when its number is 1.</summary>
     public bool Flag(string attribute) => Int(attribute) == 1;
 
-    /// <summary>The text of an attribute that is there and not empty.</summary>
+    /// <summary>Reads a text; null when the attribute is absent or empty.</summary>
     public string? Filled(string attribute) => xml.GetAttribute(attribute) is { Length: > 0 } text ? text : null;
 
     public int ToInt(string attribute, ReadOnlySpan<char> text) =>

@@ -3,12 +3,12 @@ using System.Xml;
 namespace vorn.Common;
 
 /// <summary>
-/// The element at which a table is being read. The reader passes each element once, from front to back:
-/// take its attributes first, then its children.
+/// The element of a table that is being read now. The file is read once, from front to back:
+/// take the attributes of an element first, and then its children.
 /// </summary>
 sealed partial class TableRow(string table, string file, XmlReader xml)
 {
-    /// <summary>The child elements of this name, in file order. Others are passed over.</summary>
+    /// <summary>Goes through the child elements with this name, in the order of the file. All others are skipped.</summary>
     public IEnumerable<TableRow> Children(string name)
     {
         if (xml.IsEmptyElement) yield break;
@@ -21,7 +21,7 @@ sealed partial class TableRow(string table, string file, XmlReader xml)
         }
     }
 
-    /// <summary>The rows below the table's outermost element.</summary>
+    /// <summary>Goes through the rows of the table, which lie below its outermost element.</summary>
     public IEnumerable<TableRow> Rows(string root, string element)
     {
         while (xml.NodeType != XmlNodeType.Element) Step(skip: false);
@@ -30,7 +30,7 @@ sealed partial class TableRow(string table, string file, XmlReader xml)
         while (!xml.EOF) Step(skip: false);
     }
 
-    /// <summary>Goes on by one node, or past the present element with all that is left of it.</summary>
+    /// <summary>Goes on to the next node; with <c>skip</c>, past the present element and everything in it.</summary>
     void Step(bool skip)
     {
         try

@@ -1,9 +1,9 @@
 namespace vorn.Common;
 
-/// <summary>The tree of kinds: swordsmen are infantry, infantry is a land force.</summary>
+/// <summary>Answers questions about the tree of kinds. For example, swordsmen are infantry, and infantry is a land force.</summary>
 public static partial class GameConfigData
 {
-    /// <summary>Whether a unit is of a kind or of one below it.</summary>
+    /// <summary>True when a unit is of this kind, or of a kind below it in the tree.</summary>
     public static bool isPieceTypeOf(pieces_type type, PiecesConfig pc)
     {
         if (type == pc.mType) return true;

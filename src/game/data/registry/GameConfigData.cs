@@ -1,12 +1,12 @@
 namespace vorn.Common;
 
 /// <summary>
-/// Every table of the game, in the order of its file. Filled at the start and again when the player changes the language
-/// (see <see cref="NewTables"/>); nobody else writes here. The collections stay the same objects, their rows are replaced.
+/// Every table of the game, in the order of its file. The tables are read at the start, and again when the player changes the language
+/// (see <see cref="NewTables"/>). Only that class writes here: it puts new rows into the same collections.
 /// </summary>
 public static partial class GameConfigData
 {
-    // Units and ground.
+    // Tables of units and ground.
     public static readonly Table<pieces_type, PTypechian> mTypechian = new();
     public static readonly Table<int, PiecesConfig> mPiecesConfig = new();
     public static readonly Table<int, CountryConfg> mCountryConfig = new();
@@ -14,7 +14,7 @@ public static partial class GameConfigData
     public static readonly Table<int, Table<pieces_type, int[]>> mTerrainAffect = new();
     public static readonly Table<int, PieceFormationPosData> mPieceFormationPosConfig = new();
 
-    // Generals, skills, science.
+    // Tables of generals, skills and sciences.
     public static readonly Table<int, GeneralData> mGeneralDatas = new();
     public static readonly Table<int, GeneralExpInfo> mGeneralExpData = new();
     public static readonly Table<int, TroopExpInfo> mTroopExpData = new();
@@ -23,7 +23,7 @@ public static partial class GameConfigData
     public static readonly Table<int, ScienceData> mScienceData = new();
     public static readonly Table<int, AiScienceConfig> mAiScienceConfig = new();
 
-    // Campaign, events, endless mode.
+    // Tables of the campaign, of events and of the endless mode.
     public static readonly Table<int, chapterData> mChapterData = new();
     public static readonly Table<game_ChapterState, List<LevelData>> mLevelDatas = new();
     public static readonly Table<int, levelStarTast> mLevelTasks = new();
@@ -31,7 +31,7 @@ public static partial class GameConfigData
     public static readonly Table<int, ActiveChapterData> mActiveChapterData = new();
     public static readonly Table<int, EndLessLevelData> mEndLessLevelDataConfig = new();
 
-    // Challenge mode.
+    // Tables of the challenge mode.
     public static readonly Table<int, chapterData> mChallengeChapterData = new();
     public static readonly Table<game_ChapterState, List<LevelData>> mChallengeLevelDatas = new();
     public static readonly Table<int, ChallengeBuff> mChallengeBuffData = new();
@@ -39,7 +39,7 @@ public static partial class GameConfigData
     public static readonly Table<int, ProductConfig> mChallengeProductConfig = new();
     public static readonly Table<int, ChallengeRewardLimit> mChallengeRewardLimitData = new();
 
-    // Shop, rewards, tasks.
+    // Tables of the shop, of rewards and of tasks.
     public static readonly Table<int, ShopData> mShopData = new();
     public static readonly Table<int, ChapterGift> mChapterGiftDatas = new();
     public static readonly Table<int, DailyRewardGroupData> mDailyReward = new();
@@ -50,7 +50,7 @@ public static partial class GameConfigData
     public static readonly Table<int, SevenDayTaskConfig> mSevenDayConfig = new();
     public static readonly Table<int, NovicePlayerTask> mNovicePlayerTask = new();
 
-    // The rest.
+    // All other tables.
     public static readonly Table<int, ScatterParamData> mScatterParamConfig = new();
     public static readonly Table<int, HelpData> mHelpData = new();
     public static readonly Table<int, GuideConfig> mGuideConfig = new();

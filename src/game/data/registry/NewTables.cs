@@ -1,8 +1,8 @@
 namespace vorn.Common;
 
 /// <summary>
-/// All tables, read but not yet in use. A fault while reading leaves the game with the tables that it has;
-/// <see cref="Use"/> then puts the new ones in their place all at once, and cannot fail.
+/// All tables, read but not yet in use. A fault while reading leaves the game with its present tables.
+/// <see cref="Use"/> replaces them all at once, and cannot fail.
 /// </summary>
 public sealed class NewTables
 {
@@ -10,7 +10,7 @@ public sealed class NewTables
 
     NewTables() { }
 
-    /// <summary>Reads the tables of the present language. It changes nothing that is in use, so another thread may do it.</summary>
+    /// <summary>Reads all tables in the present language. Safe on another thread, since it changes nothing that is in use.</summary>
     /// <exception cref="TableException">A table is missing or broken.</exception>
     public static NewTables Read()
     {
@@ -19,7 +19,7 @@ public sealed class NewTables
         return tables;
     }
 
-    /// <summary>Puts them in the place of those before.</summary>
+    /// <summary>Replaces the game's present tables by the new ones.</summary>
     public void Use()
     {
         foreach (var replace in replacements) replace();
@@ -71,7 +71,7 @@ public sealed class NewTables
         Read(GameConfigData.mGuideConfig, GameXmlLoader.ParserGuideConfig);
     }
 
-    /// <summary>Reads one table into a fresh collection. What others derive from it is assigned when the rows change, never added to: each change of language comes by here.</summary>
+    /// <summary>Reads one table into a new collection. <c>derive</c> sets values that depend on its rows; it runs again after each change of language, so it must not add to old values.</summary>
     void Read<TKey, TRow>(Table<TKey, TRow> inUse, Action<Table<TKey, TRow>> read, Action<Table<TKey, TRow>>? derive = null)
         where TKey : struct
     {
@@ -84,14 +84,14 @@ public sealed class NewTables
         });
     }
 
-    /// <summary>Only the first chapter of challenges is open. Its table has been replaced before.</summary>
+    /// <summary>Removes all levels of challenges but those of the first chapter that is open. The table of these chapters is already the new one.</summary>
     static void KeepOpenChallenges(Table<game_ChapterState, List<LevelData>> levels)
     {
         if (GameConfigData.mChallengeChapterData.Values is not [var open, ..]) return;
         foreach (var list in levels.Values) list.RemoveAll(level => level.mChallengeChapterID != open.mId);
     }
 
-    /// <summary>Plain land says what a step costs where nothing else does.</summary>
+    /// <summary>Takes the usual cost of a step from the row for plain land. It counts for ground that names no cost.</summary>
     static void UseMoveCost(Table<int, PiecesConfig> pieces)
     {
         if (pieces.Values.LastOrDefault(piece => piece.mType == pieces_type.piece_type_land) is { } land) Global.mDefaultMoveCost = land.mCostMove;

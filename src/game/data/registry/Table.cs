@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace vorn.Common;
 
 /// <summary>
-/// The rows of a table by key, a whole number or an enumeration, in the order of the file. Only the readers write.
-/// It is made of collections of whole numbers and references alone: those come compiled with the runtime, and the start of the game waits for no others.
+/// The rows of a table by their key, a whole number or an enumeration, in the order of the file. Only the code that reads tables changes them.
+/// Inside are only collections of whole numbers and references: the runtime contains them ready compiled, and any others would delay the start of the game.
 /// </summary>
 public sealed class Table<TKey, TRow> : IReadOnlyDictionary<TKey, TRow>, ITable where TKey : struct
 {
@@ -39,7 +39,7 @@ public sealed class Table<TKey, TRow> : IReadOnlyDictionary<TKey, TRow>, ITable 
         for (var i = 0; i < rows.Count; i++) yield return new(ToKey(keys[i]), rows[i]);
     }
 
-    /// <summary>False when the key is already there; the earlier row stays.</summary>
+    /// <summary>Adds a row. False when there is already one with this key, which then stays.</summary>
     internal bool TryAdd(TKey key, TRow row)
     {
         if (!byKey.TryAdd(ToInt(key), row)) return false;
@@ -57,7 +57,7 @@ public sealed class Table<TKey, TRow> : IReadOnlyDictionary<TKey, TRow>, ITable 
 
     void ITable.Clear() => Clear();
 
-    /// <summary>Has the rows of another table from now on.</summary>
+    /// <summary>Replaces all rows by those of another table.</summary>
     internal void TakeOver(Table<TKey, TRow> other) => (keys, rows, byKey) = (other.keys, other.rows, other.byKey);
 
     static int ToInt(TKey key) => Unsafe.BitCast<TKey, int>(key);
@@ -69,7 +69,7 @@ public sealed class Table<TKey, TRow> : IReadOnlyDictionary<TKey, TRow>, ITable 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>A table of whatever rows.</summary>
+/// <summary>A table whose type of rows does not matter.</summary>
 interface ITable
 {
     void Clear();

@@ -10,7 +10,7 @@ public static partial class GameXmlLoader
             m_itemList = [.. row.Children("Item").Select(item => ReadReward<DailyRewardItemData>(item, item.Int("id")))],
         });
 
-    /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
+    /// <summary>Reads the rewards of gift cards and adds them to the collection. The game itself does not load this table.</summary>
     [Outside] public static void ParserGiftCardData(Table<int, GiftCardItemData> gifts) =>
         Add(gifts, "giftCard", "Reward", "Item", "id", ReadReward<GiftCardItemData>);
 
@@ -59,7 +59,7 @@ public static partial class GameXmlLoader
             m_icon = row.Text("icon"),
         });
 
-    /// <summary>Adds to what the map holds. The start of the game does without this table.</summary>
+    /// <summary>Reads groups of pictures and adds them to the collection. The game itself does not load this table.</summary>
     [Outside] public static void ParserInsetData(Table<int, InsetGroupData> groups) =>
         Add(groups, Translated("inset"), "Inset", "Group", "groupId", (row, id) => new()
         {

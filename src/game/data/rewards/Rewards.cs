@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A group of rewards, such as those of a week of signing in.</summary>
+/// <summary>A group of rewards, such as those for signing in on each day of a week.</summary>
 public sealed class DailyRewardGroupData
 {
     [Outside] public int m_groupId { get; init; }
@@ -10,7 +10,7 @@ public sealed class DailyRewardGroupData
 
 public sealed class DailyRewardItemData : RewardRow;
 
-/// <summary>What a gift card grants.</summary>
+/// <summary>A reward that a gift card gives.</summary>
 public sealed class GiftCardItemData : RewardRow;
 
 public abstract class RewardRow
@@ -24,7 +24,7 @@ public abstract class RewardRow
     public int m_quality { get; init; }
 }
 
-/// <summary>A reward of the monthly card. Type, id and amount are texts that the granting step reads.</summary>
+/// <summary>A reward of the monthly card. Type, id and amount are texts, which are read when the reward is given.</summary>
 public sealed class MonthlyCardRewardItemData
 {
     [Outside] public int m_id { get; init; }
@@ -36,7 +36,7 @@ public sealed class MonthlyCardRewardItemData
     [Outside] public int m_quality { get; init; }
 }
 
-/// <summary>A gift for a number of stars.</summary>
+/// <summary>A gift for reaching a number of stars.</summary>
 public sealed record StarGiftConfig
 {
     public int mId { get; init; }
@@ -51,7 +51,7 @@ public sealed record StarGiftConfig
 
 public sealed class MedalData
 {
-    /// <summary>The type of the badges that troops wear.</summary>
+    /// <summary>The value of <see cref="m_type"/> for badges that troops wear.</summary>
     public const int TroopBadge = 1;
 
     public int m_id { get; init; }

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The tracks on which gifts for stars lie.</summary>
+/// <summary>The rows of gifts for stars: one is free, and two must be paid for.</summary>
 public enum WarPassType
 {
     free = 0,

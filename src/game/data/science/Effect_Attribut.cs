@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The attribute of a unit that a science raises.</summary>
+/// <summary>The value of a unit that a science improves.</summary>
 public enum Effect_Attribut
 {
     Attribut_none = -1,

@@ -9,7 +9,7 @@ public static partial class GameXmlLoader
             m_name = row.Text("name"),
             m_describ = row.Text("describ"),
             m_icon = row.Text("techIcon"),
-            mPageId = (pageType)(row.Int("pageId") - 1), // pages count from 1 in the table
+            mPageId = (pageType)(row.Int("pageId") - 1), // pages count from 1 in the table, but from 0 here
             m_type = (ScienceType)row.Int("techType"),
             m_effectType = (Effect_Attribut)row.Int("attributeType"),
             m_piecesType = (pieces_type)row.Int("troopType"),
@@ -20,7 +20,7 @@ public static partial class GameXmlLoader
             mUpgradeTimes = row.Int("upgradeTimes"),
         });
 
-    /// <summary>Up to three costs; those that are not written are 0.</summary>
+    /// <summary>Reads up to three costs. Those that are missing in the table are 0.</summary>
     static int[] Costs(TableRow row)
     {
         const int currencies = 3;

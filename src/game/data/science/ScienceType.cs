@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a science does.</summary>
+/// <summary>What a science gives to the player.</summary>
 public enum ScienceType
 {
     type_none = -1,

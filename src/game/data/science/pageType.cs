@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The pages of the science tree.</summary>
+/// <summary>The pages of the science tree, one for each main class of units.</summary>
 public enum pageType
 {
     type_none = -1,

@@ -4,11 +4,11 @@ namespace vorn.Common;
 
 public static partial class GameXmlLoader
 {
-    /// <summary>Adds the screens to what the map holds, by number.</summary>
+    /// <summary>Reads the screens, by their ids, and adds them to the collection.</summary>
     public static void ParserViewData(Table<int, ViewData> views) =>
         Add(views, "view", "UIView", "view", "id", (row, _) => ReadView(row));
 
-    /// <summary>The same, by their lasting names.</summary>
+    /// <summary>Reads the screens, by their names, and adds them to the collection. These names never change.</summary>
     public static void ParserViewData(Dictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
     {
         var view = ReadView(row);

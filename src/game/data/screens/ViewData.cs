@@ -1,9 +1,9 @@
 namespace vorn.UI;
 
-/// <summary>A screen and its template.</summary>
+/// <summary>A screen and the path of its template.</summary>
 public sealed class ViewData
 {
-    /// <summary>A <c>View_Id</c>.</summary>
+    /// <summary>The id of the screen, as a <c>View_Id</c>.</summary>
     [Outside] public int m_id { get; init; }
     public string m_guid { get; init; } = "";
     public string m_name { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>Gift packs that come with a chapter of the campaign.</summary>
+/// <summary>The gift packs that the shop offers with a chapter of the campaign.</summary>
 public sealed class ChapterGift
 {
     [Outside] public int mId { get; init; }
@@ -22,6 +22,6 @@ public sealed class ChapterGiftItem
     public int mStyle { get; init; }
     [Outside] public int mUnlock { get; init; }
 
-    /// <summary>The entry of the shop that sells it.</summary>
+    /// <summary>The id of the entry in the shop that sells the gift pack.</summary>
     public int mShopId { get; init; }
 }

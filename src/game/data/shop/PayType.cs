@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a price is paid in.</summary>
+/// <summary>The kinds of money in which a price can be paid.</summary>
 public enum PayType
 {
     TYPE_NONE = -1,

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>Something that a shop or a gift pack sells.</summary>
+/// <summary>An entry of the shop: a thing or a gift pack that players can buy.</summary>
 public sealed class ShopData
 {
     public int m_id { get; init; }
@@ -8,26 +8,26 @@ public sealed class ShopData
     public string m_des { get; init; } = "";
     public int m_MiniStoreId { get; init; }
 
-    /// <summary>The product code under which a store of real money knows it.</summary>
+    /// <summary>The product code of the entry in a store that takes real money.</summary>
     public string m_sku { get; init; } = "";
 
     public PayType m_payType { get; init; }
     public int Price { get; init; }
 
-    /// <summary>The gold medals of a price in silver and gold.</summary>
+    /// <summary>The part of the price in gold medals, when it is paid in silver and gold.</summary>
     [Outside] public int Price2 { get; init; }
 
     public int mRealPrice { get; init; }
     public string m_pseudoPrice { get; init; } = "";
 
-    /// <summary>The pages that show it, and its place on each of them.</summary>
+    /// <summary>The pages of the shop that show the entry. <see cref="m_sort"/> has its place on each of them.</summary>
     public IReadOnlyList<int> m_pageIdxs { get; init; } = [];
     public IReadOnlyList<int> m_sort { get; init; } = [];
 
-    /// <summary>Only players of this country see it; none is everybody.</summary>
+    /// <summary>The country whose players are offered the entry; none means all players.</summary>
     public CountryType m_camp { get; init; }
 
-    // What it grants: entry i of each list is reward i.
+    // What the player gets. Entry i of each of these lists belongs to reward i.
     public IReadOnlyList<RewardType> m_rewardTypes { get; init; } = [];
     public IReadOnlyList<string> m_rewardIds { get; init; } = [];
     public IReadOnlyList<int> m_rewardNums { get; init; } = [];
@@ -44,19 +44,19 @@ public sealed class ShopData
     [Outside] public bool m_hotSale { get; init; }
     public ShopSaleState onSaleState { get; init; }
 
-    /// <summary>Whether it can be bought only once.</summary>
+    /// <summary>True when the entry can be bought only once.</summary>
     public bool m_limitBuy { get; init; }
 
     public bool mIsDailyGift { get; init; }
     public IReadOnlyList<int> m_relativeGift { get; init; } = [];
 
-    /// <summary>The entry to which it is tied, or -1.</summary>
+    /// <summary>The id of another entry to which this one is tied; -1 for none.</summary>
     public int mSlaveID { get; init; }
 
-    /// <summary>The first and the last day of the year on which it is sold, such as 418 for 18 April; 0 is always.</summary>
+    /// <summary>The first and the last day of the year on which the entry is sold, such as 418 for 18 April; 0 is always.</summary>
     public (int From, int Until) m_season { get; init; }
 
-    /// <summary>Its place on a page that shows it.</summary>
+    /// <summary>The entry's place on a page that shows it.</summary>
     public int GetSort(ShopPage shopPage)
     {
         for (var i = 0; i < m_pageIdxs.Count; i++)

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The pages of the shop. The number is also that of the page's button.</summary>
+/// <summary>The pages of the shop. Each number is also that of the button that opens the page.</summary>
 public enum ShopPage
 {
     page_none = -1,

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>Whether an entry is on sale.</summary>
+/// <summary>Tells whether an entry of the shop is on sale.</summary>
 public enum ShopSaleState
 {
     NoSale = -1,

@@ -1,17 +1,17 @@
 namespace vorn.Common;
 
-/// <summary>Something that helps or hinders a unit for some rounds.</summary>
+/// <summary>An effect that helps or hinders a unit for some rounds.</summary>
 public sealed class Buff
 {
     public int Id { get; init; }
     public string Name { get; init; } = "";
 
-    /// <summary>The template of what the player sees of it.</summary>
+    /// <summary>The name of the template that shows the buff on the unit.</summary>
     public string EffectPrefabName { get; init; } = "";
 
     public int MaxStack { get; init; }
 
-    // "1" or "0".
+    // Both are "1" for yes and "0" for no.
     [Outside] public string CanRemove { get; init; } = "";
     public string IsPositive { get; init; } = "";
 
@@ -21,7 +21,7 @@ public sealed class Buff
     public bool IsBad => IsPositive == "0";
 }
 
-/// <summary>One effect of a buff. The values are written as "key=value", two of them with a "|" between.</summary>
+/// <summary>One effect of a buff. Its values are written as "key=value"; two of them have a "|" between them.</summary>
 public sealed class BuffFramConfig
 {
     readonly float first, last, lastUp;
@@ -30,13 +30,13 @@ public sealed class BuffFramConfig
     public int Effect { get; init; }
     [Outside] public string? EffectValue { get; init => (field, first, last) = (value, NumberOf(value, last: false), NumberOf(value, last: true)); }
 
-    /// <summary>What each level adds.</summary>
+    /// <summary>What each level adds to the value, written as "key=value".</summary>
     [Outside] public string? EffectValueUp { get; init => (field, lastUp) = (value, NumberOf(value, last: true)); }
 
-    /// <summary>The first number of the value; of two it says how the other one counts.</summary>
+    /// <summary>The first number of the value. If there are two, it says what the second one means.</summary>
     public int Kind => (int)first;
 
-    /// <summary>The value at a level, counted from 0.</summary>
+    /// <summary>The strength of the effect at a level, counted from 0.</summary>
     public float At(int level) => last + lastUp * level;
 
     static float NumberOf(string? text, bool last)

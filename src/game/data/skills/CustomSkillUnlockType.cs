@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a player must have done before a skill can be chosen for a free slot.</summary>
+/// <summary>What a player must have done before he can choose a skill for a free slot.</summary>
 public enum CustomSkillUnlockType
 {
     type_none = -1,

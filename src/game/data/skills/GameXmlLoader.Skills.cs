@@ -30,7 +30,7 @@ public static partial class GameXmlLoader
             return skill;
         });
 
-    /// <summary>"label:10/20/30, …": the label helps whoever edits the table; the values are kept.</summary>
+    /// <summary>Reads values for a description, written as "label:10/20/30, …". The label only helps the person who edits the table; the values are kept.</summary>
     static string[][] DescriptionValues(TableRow row)
     {
         const string attribute = "describeValue";
@@ -73,7 +73,7 @@ public static partial class GameXmlLoader
     static Dictionary<string, SkillValue>? Values(TableRow row, string attribute, ReadValue read) =>
         row.Filled(attribute) == null ? null : FilledValues(row, attribute, read);
 
-    /// <summary>At least one "key=value".</summary>
+    /// <summary>Reads entries of the form "key=value". There must be at least one.</summary>
     static Dictionary<string, SkillValue> FilledValues(TableRow row, string attribute, ReadValue read) =>
         row.ToParameters(attribute, row.Text(attribute), text => read(row, attribute, text));
 
@@ -87,7 +87,7 @@ public static partial class GameXmlLoader
     static SkillValue NumberOrList(TableRow row, string attribute, string text) =>
         text.Contains('[') ? List(row, attribute, text) : Number(row, attribute, text);
 
-    /// <summary>"[3,4]".</summary>
+    /// <summary>Reads a list in brackets, such as "[3,4]".</summary>
     static SkillValue List(TableRow row, string attribute, string text) =>
         text.Length > 1 ? new(row.ToInts(attribute, text.AsSpan(1, text.Length - 2))) : throw row.Fault(attribute, $"\"{text}\" is no list");
 

@@ -4,16 +4,16 @@ namespace vorn.Common;
 
 public sealed partial class SkillConfig
 {
-    /// <summary>The values' colour, made for dark sheets.</summary>
+    /// <summary>The colour of values in descriptions. It is chosen for dark backgrounds.</summary>
     public const string Green = "#A9CF7C";
 
-    /// <summary>The colour of the other levels' values.</summary>
+    /// <summary>The colour for the values of other levels than the present one.</summary>
     public const string Grey = "#5A5A5A";
 
-    /// <summary>The description at a level: its values in green, with all data the other levels' values in grey.</summary>
+    /// <summary>The description of the skill at a level, with its values in green. <c>allData</c> adds the values of all other levels, in grey.</summary>
     public string getDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? values[0] : Levels(values, level, allData, Grey));
 
-    /// <summary>The same, with everything in green.</summary>
+    /// <summary>The description of the skill at a level, with all values in green. <c>allData</c> adds the values of all other levels.</summary>
     [Outside] public string getGreenDescrib(int level, bool allData) => Describe(values => values.Count == 1 ? Coloured(values[0], Green) : Levels(values, level, allData, Green));
 
     string Describe(Func<IReadOnlyList<string>, string> text)

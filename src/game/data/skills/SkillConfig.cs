@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A skill of a general, legion, troop or of the player.</summary>
+/// <summary>A skill that a general, a legion, a troop or the player can have.</summary>
 public sealed partial class SkillConfig
 {
     const string CommonIcon = "UI/common/pic_skill/general_skill02";
@@ -8,32 +8,32 @@ public sealed partial class SkillConfig
     public int m_id { get; init; }
     public string m_name { get; init; } = "";
 
-    /// <summary>The description, with numbered places for the values below.</summary>
+    /// <summary>The description. {0}, {1} and so on stand for the values in <see cref="m_desVal"/>.</summary>
     public string m_des { get; init; } = "";
 
-    /// <summary>For each place the value at each level.</summary>
+    /// <summary>The values for the places in the description. Each list has one value for each level of the skill.</summary>
     public IReadOnlyList<IReadOnlyList<string>> m_desVal { get; init; } = [];
 
     public string m_icon { get; init; } = "";
     public int m_maxLv { get; init; }
     public IReadOnlyList<int>? m_upgradePrice { get; init; }
 
-    // Whether and when a player can choose it for a free slot.
+    // Whether a player can choose the skill for a free slot, and what he must have done before.
     public IReadOnlyList<int>? m_customSkillSlot { get; init; }
     public IReadOnlyList<int>? m_customSkillType { get; init; }
 
-    /// <summary>A <see cref="CustomSkillUnlockType"/>.</summary>
+    /// <summary>What unlocks the skill for a free slot, as a <see cref="CustomSkillUnlockType"/>.</summary>
     public int m_customSkillUnlockType { get; init; } = -1;
     public IReadOnlyList<int> m_customSkillUnlockValue { get; init; } = [];
 
     public int mActionType { get; init; } = -1;
     public int mNeedAction { get; init; } = -1;
 
-    /// <summary>-1 works by itself, 0 belongs to a legion or the player, 1 is used once in a battle, 2 again after the cool-down.</summary>
+    /// <summary>How the skill is used. -1: it works by itself; 0: by a legion or the player; 1: once in a battle; 2: again after <see cref="m_coolDown"/> rounds.</summary>
     public int m_useCondition { get; init; }
     public int m_coolDown { get; init; }
 
-    /// <summary>The kinds of units that can use it; none or -1 is all.</summary>
+    /// <summary>The kinds of units that can use the skill. An empty list or -1 means all kinds.</summary>
     public IReadOnlyList<int>? m_selfType { get; init; }
 
     public IReadOnlyList<SkillFramConfig> m_frameList { get; init; } = [];

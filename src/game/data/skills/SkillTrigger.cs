@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The situation in which an effect of a skill counts.</summary>
+/// <summary>The situations in which an effect of a skill can count.</summary>
 public enum SkillTrigger
 {
     skillTrigger_none = -1,

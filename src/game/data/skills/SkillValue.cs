@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A value of a skill's effect: a whole number, a number or a list of whole numbers.</summary>
+/// <summary>A value of a skill's effect. It is a whole number, a fraction or a list of whole numbers.</summary>
 public sealed class SkillValue
 {
     readonly int whole;

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The moment at which an effect of a skill takes place.</summary>
+/// <summary>The moments at which an effect of a skill can take place.</summary>
 public enum effectTrigger
 {
     effectTrigger_none = -1,

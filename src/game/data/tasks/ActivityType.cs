@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The pages of the daily screen.</summary>
+/// <summary>The pages of the screen with daily rewards and tasks.</summary>
 public enum ActivityType
 {
     none_type = -1,

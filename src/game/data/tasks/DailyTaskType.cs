@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a daily task counts.</summary>
+/// <summary>The actions of the player that a daily task can count.</summary>
 public enum DailyTaskType
 {
     none = -1,

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a task for new players counts.</summary>
+/// <summary>The actions of the player that a task for new players can count.</summary>
 public enum NovicePlayerTaskType
 {
     upGradeTroop = 0,

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a task of the seven-day activity counts.</summary>
+/// <summary>The actions of the player that a task of the seven-day activity can count.</summary>
 public enum SevenDayTaskType
 {
     SevenDayTaskType_passTargetLevel = 0,

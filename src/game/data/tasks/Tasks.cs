@@ -1,29 +1,29 @@
 namespace vorn.Common;
 
-/// <summary>A task of a day or a week.</summary>
+/// <summary>A task that the player gets for a day or a week.</summary>
 public sealed class DailyTaskConfig
 {
     public int mId { get; init; }
     public string mDes { get; init; } = "";
     public DailyTaskType mTaskType { get; init; }
 
-    /// <summary>What the type needs to know besides the target.</summary>
+    /// <summary>Values that the type of the task needs besides <see cref="mTargetNum"/>.</summary>
     public IReadOnlyDictionary<string, string> mTypeParam { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>The level that opens the task, or -1.</summary>
+    /// <summary>The id of the level that must be won before the task appears; -1 for none.</summary>
     [Outside] public int mPreLevel { get; init; }
 
     public int mTargetNum { get; init; }
     public RewardType mRewardType { get; init; }
 
-    /// <summary>-1 where the type of reward needs none.</summary>
+    /// <summary>The id of the rewarded thing; -1 for rewards such as money, which need none.</summary>
     [Outside] public int mRewardId { get; init; }
     public int mRewardNum { get; init; }
 
-    /// <summary>Whether it is one of those that are drawn each day.</summary>
+    /// <summary>True when the task is one of those from which some are drawn each day.</summary>
     public bool mIsRandom { get; init; }
 
-    // Entry i of both is one more reward.
+    // Further rewards. Entry i of both lists belongs to the same reward.
     public IReadOnlyList<RewardType> mExtraRewardType { get; init; } = [];
     public IReadOnlyList<int> mExtraRewardNum { get; init; } = [];
 }
@@ -35,7 +35,7 @@ public sealed class SevenDayTaskConfig
     public string mDescrib { get; init; } = "";
     public SevenDayTaskType mType { get; init; }
 
-    /// <summary>The day to which it belongs.</summary>
+    /// <summary>The day of the activity to which the task belongs.</summary>
     public int mDay { get; init; }
 
     public int TargetValue { get; init; }
@@ -44,7 +44,7 @@ public sealed class SevenDayTaskConfig
     public int mRewardId { get; init; } = -1;
     public int RewardNum { get; init; }
 
-    /// <summary>Whether what the player did before the task appeared counts.</summary>
+    /// <summary>True when the task also counts what the player did before it appeared.</summary>
     public bool mTrace { get; init; }
 }
 
@@ -57,11 +57,11 @@ public sealed class NovicePlayerTask
     public int TargetValue { get; init; }
     public IReadOnlyDictionary<string, int>? mParam { get; init; }
 
-    // Entry i of each is reward i.
+    // The rewards. Entry i of each of these lists belongs to reward i.
     public IReadOnlyList<RewardType> mRewardTypes { get; init; } = [];
     public IReadOnlyList<string> mRewardIds { get; init; } = [];
     public IReadOnlyList<int> mRewardNums { get; init; } = [];
 
-    /// <summary>Whether what the player did before the task appeared counts.</summary>
+    /// <summary>True when the task also counts what the player did before it appeared.</summary>
     public bool mIsCanReview { get; init; }
 }

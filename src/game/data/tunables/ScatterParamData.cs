@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A number by which the rules are tuned. Whole ones are written without a fraction.</summary>
+/// <summary>One of the numbers by which the rules are tuned. Whole numbers are written without a fraction.</summary>
 public sealed class ScatterParamData
 {
     [Outside] public ScatterParamType mParamType { get; init; }

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The tunable numbers of the rules: up to 43 those of battles, above them those of the player's economy.</summary>
+/// <summary>The numbers by which the rules are tuned. Up to 43 they belong to battles, above that to the player's economy.</summary>
 public enum ScatterParamType
 {
     city_defense_recover = 0,

@@ -6,7 +6,7 @@ public sealed class CountryConfg
     public string mName { get; init; } = "";
     public string mFlagTexture { get; init; } = "";
 
-    /// <summary>The side on which the country stands.</summary>
+    /// <summary>The side for which the country fights.</summary>
     public int mCamp { get; init; }
 
     internal static CountryConfg ParserItem(TableRow row)

@@ -10,7 +10,7 @@ public static partial class GameXmlLoader
         {
             var type = ReadType(row);
             if (!types.TryAdd((pieces_type)type.type, type)) throw row.Fault("id", $"{type.type} stands there twice");
-            // The kind above may still follow.
+            // The kind above this one may come later in the table, so the fault only counts if it never comes.
             if (type.previous >= 0 && !types.ContainsKey((pieces_type)type.previous))
                 dangling.TryAdd(type.previous, row.Fault("previous", $"there is no type {type.previous}"));
         });
@@ -36,7 +36,7 @@ public static partial class GameXmlLoader
         return type;
     }
 
-    /// <summary>For each kind of ground or building what it gives to the main classes of units: percent of attack, percent of defence.</summary>
+    /// <summary>Reads what each kind of ground or building gives to the main classes of units, in percent of their attack and of their defence.</summary>
     public static void ParserTerrainAffectData(Table<int, Table<pieces_type, int[]>> effects) =>
         Fill(effects, "terrainAffect", "Terrain", "item", "id", (row, _) =>
         {

@@ -66,7 +66,7 @@ public static partial class GameXmlLoader
         };
     }
 
-    /// <summary>Ids, then amounts; without a second group there are none.</summary>
+    /// <summary>Reads the ids of materials, and after the ";" their amounts. Without a ";" the unit needs no materials.</summary>
     static (int[] Ids, int[] Amounts) Materials(TableRow row)
     {
         var groups = row.Text("material").Split(';');
@@ -92,7 +92,7 @@ public static partial class GameXmlLoader
     public static void ParserProductConfig(Table<int, ProductConfig> plans) =>
         Fill(plans, "product", "Config", "item", "id", ReadPlan);
 
-    /// <summary>The challenge mode has the same plans, in records of its own.</summary>
+    /// <summary>Reads what computer players recruit in the challenge mode. The table is that of other battles, but the records are separate.</summary>
     public static void ParserChallengeProductConfig(Table<int, ProductConfig> plans) => ParserProductConfig(plans);
 
     static ProductConfig ReadPlan(TableRow row, int id)

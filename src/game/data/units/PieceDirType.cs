@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>The six ways that a unit can face.</summary>
+/// <summary>The six directions in which a unit can face.</summary>
 public enum PieceDirType
 {
     downRight = 0,

@@ -1,21 +1,21 @@
 namespace vorn.Common;
 
-/// <summary>What a computer player produces, and when.</summary>
+/// <summary>What a computer player recruits, and when.</summary>
 public sealed class ProductConfig
 {
     [Outside] public int mItemId { get; init; }
 
-    /// <summary>The template of the behaviour that plays this plan.</summary>
+    /// <summary>The name of the template that uses this plan for a computer player.</summary>
     [Outside] public string mAiPrefab { get; init; } = "";
 
-    /// <summary>Rounds between two productions.</summary>
+    /// <summary>The number of rounds between two recruitments.</summary>
     public int mProductCd { get; init; }
 
     public int mStartTurn { get; init; }
 
-    /// <summary>For each kind of building the units that it may produce.</summary>
+    /// <summary>The ids of the units that each kind of building may recruit.</summary>
     public Table<pieces_type, IReadOnlyList<int>> productList { get; } = new();
 
-    /// <summary>For each kind of building the level of what it produces.</summary>
+    /// <summary>The level of the units that each kind of building recruits.</summary>
     public Table<pieces_type, int> productLevel { get; } = new();
 }

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>Kinds of units, buildings and ground. Some are groups of others; the type tree says which.</summary>
+/// <summary>The kinds of units, buildings and ground. Some are groups of other kinds, as the tree in <see cref="PTypechian"/> says.</summary>
 public enum pieces_type
 {
     pieces_type_none = -1,

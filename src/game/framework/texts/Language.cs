@@ -1,4 +1,4 @@
-/// <summary>The languages that the game speaks, and the one in which it runs unless the player chose another.</summary>
+/// <summary>The languages that the game speaks, and the one in which it runs unless the player has chosen another.</summary>
 public static class Language
 {
     const string Fallback = "en";

@@ -30,13 +30,13 @@ static class Room
     /// <summary>How much of something else may be covered, in square units of the screen. So little does not matter to the player.</summary>
     const float Trifle = 40;
 
-    /// <summary>Where to look when all wishes are taken: so many places to each side, close together at first, and the last one this far away, in units of the screen.</summary>
+    /// <summary>Where to look when all preferred places are taken: so many places to each side, close together at first. The last one is this far away, in units of the screen.</summary>
     const int Steps = 9, Farthest = 650;
 
     /// <summary>How often something on the screen checks whether its place is still free, in seconds.</summary>
     const float LookSeconds = 0.1f;
 
-    /// <summary>Ways from the best wish to all these places, the shortest first.</summary>
+    /// <summary>The distances from the best preferred place to all places that are tried, the shortest first.</summary>
     static readonly Vector2[] ways =
     [
         .. from x in Enumerable.Range(-Steps, 2 * Steps + 1)
@@ -49,7 +49,7 @@ static class Room
     /// <param name="thing">The object that needs a place. What it covers now counts as free.</param>
     /// <param name="wishes">The preferred places, the best first.</param>
     /// <param name="within">The part of the screen that the object must not leave.</param>
-    /// <param name="others">What it must not cover, besides what its screen shows.</param>
+    /// <param name="others">What the object must not cover, besides what its screen shows.</param>
     public static ScreenArea Find(SceneObject thing, Rank rank, IEnumerable<ScreenArea> wishes, ScreenArea within, params IEnumerable<Shown> others)
     {
         Shown[] taken = [.. Taken(thing, rank), .. others];
@@ -69,7 +69,7 @@ static class Room
         thing.Box.Position += Find(thing, rank, [area], BetweenBars()).Low - area.Low;
     }
 
-    /// <summary>What a thing of this rank must not cover on its screen.</summary>
+    /// <summary>The parts of its screen that a thing of this rank must not cover.</summary>
     public static IEnumerable<Shown> Taken(SceneObject thing, Rank rank) =>
         thing.GetUpwards<BaseUI>()?.Shown.Where(shown => shown.Rank <= rank && shown.Thing != thing) ?? [];
 

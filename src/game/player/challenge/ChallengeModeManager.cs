@@ -1,29 +1,29 @@
-/// <summary>The rules of the weekly challenge that lie outside its battles.</summary>
+/// <summary>The rules of the weekly challenge outside its battles.</summary>
 public static class ChallengeModeManager
 {
     const int NeededInChapterThree = 9;
 
     public static bool IsOpen => PlayerData.getOpenLevel(game_ChapterState.game_ChapterThree) > NeededInChapterThree;
 
-    /// <summary>The chapter that is open now: the tables hold no other.</summary>
+    /// <summary>The chapter of the challenge that is open now. The tables contain no other one.</summary>
     public static chapterData GetCurOpenChallengeChapter() => GameConfigData.mChallengeChapterData.Values[0];
 
-    /// <summary>How much silver a week of challenges brings at most to a player of this level.</summary>
+    /// <summary>The most silver that a player of this level can get from challenges in a week.</summary>
     public static int GetMoneyLimitByLevel() => Limit?.mSilverCoins ?? 0;
 
-    /// <summary>The same for experience.</summary>
+    /// <summary>The most experience that a player of this level can get from challenges in a week.</summary>
     public static int GetExpLimitByLevel() => Limit?.mExperience ?? 0;
 
-    /// <summary>Players beyond the table have its last row.</summary>
+    /// <summary>The limits for the player's level. For levels beyond the table, its last row counts.</summary>
     static ChallengeRewardLimit? Limit =>
         GameConfigData.mChallengeRewardLimitData.GetValueOrDefault(PlayerData.getPlayerLevel() - 1) ?? (GameConfigData.mChallengeRewardLimitData.Values is [.., var highest] ? highest : null);
 
-    /// <summary>Each week what was gained and drawn counts from 0 again.</summary>
+    /// <summary>Begins a new week of the challenge if one is due: what the player has gained and drawn counts from 0 again.</summary>
     public static void RefreshChallengeModeDataByOneWeek()
     {
         if (!Global.IsDateKnown) return;
         var week = (Global.m_serverTime - Global.ChallengeModeOpenTime).Days / Global.ChallengeModeRefreshDays;
-        // One that lies ahead becomes this one, as it was left.
+        // The last week may lie in the future, because a clock was wrong. Its numbers are then kept for the present week.
         if (week > PlayerData.challengeDataRefreshCount) PlayerData.ClearMaxAndRandomCountData();
         PlayerData.challengeDataRefreshCount = week;
     }

@@ -1,12 +1,12 @@
-/// <summary>What the weekly VIP and the monthly card pay each day.</summary>
+/// <summary>Pays the player what the weekly VIP pass and the monthly card bring each day.</summary>
 public static class Allowance
 {
     static DateTime Now => World.Current.Clock.Now;
 
     static bool IsVipDue => PlayerData.m_isVip && Now.Date > PlayerData.m_preWeekVipGetTime.Date;
 
-    /// <summary>Pays both, each at most once a day.</summary>
-    /// <returns>All of it together; nothing when nothing is owed.</returns>
+    /// <summary>Pays for the weekly VIP pass and for the monthly card, each at most once a day.</summary>
+    /// <returns>All rewards that the player has got; empty when nothing was due.</returns>
     public static IReadOnlyList<RewardItemData> Claim()
     {
         List<RewardItemData> given = [];
@@ -23,7 +23,7 @@ public static class Allowance
         return given;
     }
 
-    /// <summary>The card alone, for who takes it from the card's own page.</summary>
+    /// <summary>Pays for the monthly card alone, when the player takes its reward on the card's own page.</summary>
     public static IReadOnlyList<RewardItemData> ClaimCard()
     {
         if (!PlayerData.monthlyCardReceiveAble()) return [];

@@ -1,12 +1,12 @@
-/// <summary>The wheel of fortune: a digit a day, seven days long. The first five are silver, from the last place to the first; the other two are gold.</summary>
+/// <summary>The wheel of fortune: it shows one digit a day, for seven days. The first five digits are a sum of silver, from its last digit to its first; the other two are gold.</summary>
 public static class FortuneWheel
 {
     public const int Days = ConstantData.mRouletterDayCount, DaysOfSilver = 5;
 
-    /// <summary>Its sums are large: it waits for players who have something to spend them on.</summary>
+    /// <summary>The chapter that opens the wheel. It pays large sums, so it waits for players who have something to spend them on.</summary>
     public const game_ChapterState WonBefore = game_ChapterState.game_ChapterNine;
 
-    /// <summary>By day how likely each digit is, in hundredths. What goes beyond a hundred is never drawn.</summary>
+    /// <summary>The chance of each digit on each day, in percent. A share beyond 100 in all is never drawn.</summary>
     static readonly int[][] weights =
     [
         [0, 0, 0, 0, 0, 0, 25, 25, 25, 25],
@@ -22,16 +22,16 @@ public static class FortuneWheel
 
     public static bool CanSpin => !IsComplete && PlayerData.CanSpinRoulettleCount > 0;
 
-    /// <summary>All digits are drawn.</summary>
+    /// <summary>True when all digits of this round are drawn.</summary>
     public static bool IsComplete => PlayerData.SpinRouletteCount >= Days;
 
-    /// <summary>Something waits for the player.</summary>
+    /// <summary>True when the player can turn the wheel or take its reward.</summary>
     public static bool CallsPlayer => IsThere && (CanSpin || IsComplete);
 
     public static int Silver => Number(0, DaysOfSilver);
     public static int Gold => Number(DaysOfSilver, Days);
 
-    /// <summary>Places that nobody drew yet count 0.</summary>
+    /// <summary>The sum that some of the digits make. A digit that is not drawn yet counts as 0.</summary>
     static int Number(int first, int end)
     {
         var number = 0;
@@ -39,8 +39,8 @@ public static class FortuneWheel
         return number;
     }
 
-    /// <param name="day">From 0.</param>
-    /// <param name="drawn">1 to 100.</param>
+    /// <param name="day">The day of the round, from 0.</param>
+    /// <param name="drawn">A random number from 1 to 100.</param>
     public static int DigitFor(int day, int drawn)
     {
         for (var digit = 0; digit < 10; digit++)
@@ -48,7 +48,7 @@ public static class FortuneWheel
         return 0;
     }
 
-    /// <summary>The digits of a wheel whose fields are as many as each digit's chance, spread evenly over it.</summary>
+    /// <summary>The digits around a wheel with this many fields. Each digit gets as many fields as its chance is worth, spread evenly.</summary>
     public static int[] FieldsOf(int day, int count)
     {
         var chances = new int[10];
@@ -56,7 +56,7 @@ public static class FortuneWheel
         var (fields, owed) = (new int[count], new int[10]);
         for (var field = 0; field < count; field++)
         {
-            // Whoever has waited longest for his share comes next.
+            // The field goes to the digit that has waited longest for its share.
             for (var digit = 0; digit < 10; digit++) owed[digit] += chances[digit];
             fields[field] = Array.IndexOf(owed, owed.Max());
             owed[fields[field]] -= 100;
@@ -64,7 +64,7 @@ public static class FortuneWheel
         return fields;
     }
 
-    /// <summary>Draws today's digit and stores it, before anything turns.</summary>
+    /// <summary>Draws today's digit and saves it, before the wheel turns on the screen. Null when the player cannot turn it today.</summary>
     public static int? Spin()
     {
         if (!CanSpin) return null;
@@ -78,7 +78,7 @@ public static class FortuneWheel
         return digit;
     }
 
-    /// <summary>Pays what the digits say, once.</summary>
+    /// <summary>Gives the player the silver and gold that the digits show, but only once.</summary>
     public static IReadOnlyList<RewardItemData> Claim()
     {
         if (!IsComplete || PlayerData.IsGetRouletteReward) return [];

@@ -1,9 +1,9 @@
-/// <summary>Dates that lie ahead, after a clock that was wrong for a while.</summary>
+/// <summary>Corrects dates in the future, which remain after a clock was wrong for a while.</summary>
 public static partial class PlayerData
 {
     /// <summary>
-    /// Each becomes today's, as if the day had been claimed: nothing pays twice, and nobody waits until the day that his clock once showed.
-    /// Whoever adds a date that something waits for adds it here.
+    /// Moves every date in the future to today, as if today's reward had been taken: nothing pays twice, and the player does not have to wait for a wrong date.
+    /// A new date on which something depends has to be added here.
     /// </summary>
     internal static void BringBackFuture(DateTime today)
     {
@@ -19,7 +19,7 @@ public static partial class PlayerData
         DailyGiftManager.Instance.BringBackFuture(today);
         SevenDayActivityManager.BringBackFuture(today);
         NewPlayerPacks.BringBackFuture(today);
-        // In the file they would still lie ahead tomorrow, and take that day, too.
+        // The file would otherwise have the wrong dates again tomorrow, and the player would lose that day, too.
         if (wasAhead) saveToFile();
 
         bool IsAhead(ref DateTime date)

@@ -1,4 +1,4 @@
-/// <summary>Rewards that the player has earned and not fetched yet, for those who would rather not sell him anything before.</summary>
+/// <summary>Lists rewards that the player has earned and not yet fetched. Screens that sell something point to them first.</summary>
 public static class WaitingRewards
 {
     static readonly (string TitleKey, RedMark Mark, View_Id Screen, ActivityType Page)[] places =
@@ -9,7 +9,7 @@ public static class WaitingRewards
         ("key_starGifts", RedMark.Stars, View_Id.ui_starGift, ActivityType.none_type),
     ];
 
-    /// <summary>The names of the pages where something waits, with the screens that they are on and what opens them there.</summary>
+    /// <summary>The pages on which rewards wait: their names, their screens, and the arguments that open the page on that screen.</summary>
     public static IReadOnlyList<(string Name, View_Id Screen, uiParam? Page)> All =>
     [
         .. from place in places

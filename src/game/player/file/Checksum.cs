@@ -1,8 +1,8 @@
 using System.Security.Cryptography;
 
 /// <summary>
-/// The last bytes of what the player must not lose: a mark and a checksum of all before it. They are no group: taken off before the first is read, so that later versions
-/// can add groups, and older ones pass them over.
+/// Closes important files with a mark and a checksum of everything before it. Both are taken off before the file is read, so that later versions
+/// of the game can add groups of values at its end, and older versions can skip them.
 /// </summary>
 static class Checksum
 {
@@ -10,10 +10,10 @@ static class Checksum
 
     static ReadOnlySpan<byte> Mark => "checksum"u8;
 
-    /// <summary>The image with its checksum.</summary>
+    /// <summary>Adds a checksum to the content of a file.</summary>
     public static byte[] Close(byte[] image) => [.. image, .. Mark, .. SumOf(image)];
 
-    /// <summary>Takes the checksum off.</summary>
+    /// <summary>Takes the checksum off the content of a file, and tells whether it is right.</summary>
     public static ChecksumState Open(ref byte[] image)
     {
         var length = image.Length - Mark.Length - SumBytes;
@@ -28,7 +28,7 @@ static class Checksum
 
 enum ChecksumState
 {
-    /// <summary>Older games wrote none.</summary>
+    /// <summary>The file has no checksum, because an older version of the game wrote it.</summary>
     Missing,
     Right,
     Wrong,

@@ -1,9 +1,9 @@
-/// <summary>The player's state comes back from a backup. The present one gives way only to a whole one.</summary>
+/// <summary>Restores the player's state from a backup. A damaged backup never replaces the present state.</summary>
 public static partial class PlayerData
 {
     const string FetchedName = "gamedata_new.assets";
 
-    /// <summary>The account to which a file belongs. Nothing of it takes effect.</summary>
+    /// <summary>The account to which a file belongs. Only reads the file; the player's state does not change.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static string GetAccountInfoWithReader(BinaryReader reader)
     {
@@ -12,7 +12,7 @@ public static partial class PlayerData
         return account.Length > 0 ? account : NoAccount;
     }
 
-    /// <summary>Whether a backup can be restored.</summary>
+    /// <summary>True when a backup is whole and can be restored. Despite the name, it does not matter to which account it belongs.</summary>
     public static bool CheckAccountID(byte[] backup)
     {
         try
@@ -27,7 +27,7 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Replaces the player's state by that of a backup. Saved battles belong to the state before and go with it.</summary>
+    /// <summary>Replaces the player's state by that of a backup. Saved battles belong to the old state, and are deleted with it.</summary>
     /// <exception cref="InvalidDataException">The backup is damaged. Nothing has changed.</exception>
     [Outside] public static void loadFromBackup(byte[] backup)
     {
@@ -37,10 +37,10 @@ public static partial class PlayerData
         clearLeveSavedData();
     }
 
-    /// <summary>Keeps a backup beside the player's file, to be sent elsewhere later.</summary>
+    /// <summary>Stores a backup beside the player's file, so that it can be sent to a server later.</summary>
     [Outside] public static void loadFromBackup_new(byte[] backup) => SafeFile.Write(Global.mWritePath + FetchedName, backup);
 
-    /// <summary>Ends every saved battle. Everybody comes home, and the files go when that is safe on the disk.</summary>
+    /// <summary>Ends every saved battle. Its troops and generals are free again, and its file is deleted as soon as that is safely stored.</summary>
     [Outside] public static void clearLeveSavedData()
     {
         PendingBattle.Remember("", Global.invalid);

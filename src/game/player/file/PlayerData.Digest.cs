@@ -1,12 +1,12 @@
 using System.Security.Cryptography;
 using System.Text;
 
-/// <summary>What a player would miss of his army, as a digest.</summary>
+/// <summary>Sums up, as a digest, everything in an army that its player would miss.</summary>
 public static partial class PlayerData
 {
     /// <summary>
-    /// Changes with troops, generals, sciences, legions, stars, skills, silver and medals. Time played, habits, lessons, and what a new day changes by itself
-    /// have no part in it.
+    /// A digest that changes with troops, generals, sciences, legions, stars, skills, silver and medals. It does not change with the time played,
+    /// with settings and lessons, or with what a new day changes by itself.
     /// </summary>
     internal static string DigestOfArmy()
     {

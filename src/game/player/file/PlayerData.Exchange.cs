@@ -1,8 +1,8 @@
-/// <summary>One army takes the place of another, in memory and on the disk, or neither.</summary>
+/// <summary>Replaces the player's army by another one, in memory and on the disk. If the disk refuses, everything stays as it was.</summary>
 public static partial class PlayerData
 {
-    /// <summary>Whether a later game wrote a file: it has what this one would lose.</summary>
-    /// <exception cref="InvalidDataException">It names no version.</exception>
+    /// <summary>True when a later version of the game wrote the file, so that this version would lose a part of it.</summary>
+    /// <exception cref="InvalidDataException">The file does not say which version wrote it.</exception>
     public static bool IsOfLaterGame(byte[] image)
     {
         try
@@ -15,7 +15,7 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Looks at what is in a whole file. The present state is back when the call returns.</summary>
+    /// <summary>Looks at the content of a whole file, by reading it for a moment. The present state is back when the call returns.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static T LookInto<T>(byte[] image, Func<T> look)
     {
@@ -32,10 +32,10 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Puts the state of a whole file in place of the present one.</summary>
-    /// <param name="change">What has to change with it before it is stored.</param>
-    /// <param name="next">What happens beside the player's file when the new one is safe.</param>
-    /// <param name="end">Told on the main thread whether it was stored. If not, everything is as it was.</param>
+    /// <summary>Replaces the player's state by that of a whole file.</summary>
+    /// <param name="change">Changes something in the new state before it is stored; null for nothing.</param>
+    /// <param name="next">What has to happen with other files once the new state is safely stored.</param>
+    /// <param name="end">Called on the main thread: true when the new state is stored, false when everything is as it was.</param>
     internal static void Exchange(byte[] image, Action? change, Sequel[] next, Action<bool> end)
     {
         var world = World.Current;
@@ -63,7 +63,7 @@ public static partial class PlayerData
             end(false);
             return;
         }
-        // A later save may still bring the image to the disk when the first has failed: whichever comes first decides.
+        // When the first attempt to store the image has failed, a later one may still succeed. Whichever is reported first decides.
         var isDecided = 0;
         storage.Store(ToImage(), fault =>
         {
@@ -78,15 +78,15 @@ public static partial class PlayerData
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
             world.OnMainThread(() =>
             {
-                // It was put away on another day. Today is still to come for it.
+                // The new army was stored on another day, so it still has to get what today brings.
                 if (Global.IsDateKnown) Global.DailyRewardInit();
-                // Behind what is still to be done beside the file.
+                // This empty job runs after all others that still have to be done with files.
                 world.Files.Run(static () => { }, () => end(true));
             });
         }, next);
     }
 
-    /// <summary>Reads a whole file over the present state. What its reader only adds to begins empty.</summary>
+    /// <summary>Reads a whole file into the player's state. Collections to which reading only adds are emptied first.</summary>
     static void Become(byte[] image)
     {
         startNum.Clear();

@@ -1,23 +1,23 @@
 using System.Text;
 
-/// <summary>How the player's state comes from the disk and goes there.</summary>
+/// <summary>Reads the player's state from the disk, and writes it there.</summary>
 public static partial class PlayerData
 {
     const string FileName = "gamedata.assets";
 
-    /// <summary>Where the player's file lies.</summary>
+    /// <summary>The path of the player's file.</summary>
     public static string SavePath => Global.mWritePath + FileName;
 
     static PlayerFile? storage;
 
     static PlayerFile Storage => storage ??= new(World.Current, SavePath);
 
-    /// <summary>What the player has not been told yet about the state in which his file was found.</summary>
+    /// <summary>The key of a text that tells the player in what state his file was found; null if there is nothing to tell.</summary>
     static string? notice;
 
     static void ResetStorage() => (storage, notice) = (null, null);
 
-    /// <summary>The text that tells him; none when all was well, or when he has heard it.</summary>
+    /// <summary>Returns the key of the text that tells the player in what state his file was found, but only once. Null when all was well.</summary>
     public static string? TakeNotice()
     {
         var key = notice;
@@ -25,7 +25,7 @@ public static partial class PlayerData
         return key;
     }
 
-    /// <summary>Takes up the player's state at the start of a run.</summary>
+    /// <summary>Loads the player's state at the start of the game.</summary>
     public static void loadFromFile()
     {
         LoadPreferences(World.Current.Preferences);
@@ -38,7 +38,7 @@ public static partial class PlayerData
         {
             PlayerFileState.Restored => "key_campaignRestored",
             PlayerFileState.Lost => "key_campaignLost",
-            // Of a held file the title asks what to do.
+            // If another program holds the file, the title screen asks the player what to do.
             PlayerFileState.Untouchable when World.Current.HeldFile == null => "key_campaignUntouchable",
             _ => null,
         };
@@ -46,7 +46,7 @@ public static partial class PlayerData
         else
         {
             initData();
-            // Only where there has never been a file: a lost one must not be replaced by what was before it.
+            // Older games had no file and kept their progress in the preferences. That counts only if there never was a file: a lost one must not be replaced by it.
             if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
         }
         if (!storage.IsBehind && !storage.IsClosed) KeptArmies.TakeUp();
@@ -55,7 +55,7 @@ public static partial class PlayerData
     static void GoOnWith(PlayerFile storage, byte[] image)
     {
         KeepOfLaterGame(storage, image);
-        // The entries of older games have done their part, even if the file should ever be gone.
+        // The entries of older games in the preferences are no longer needed, even if the file should be lost one day.
         World.Current.Preferences.Set(TakenOver, 1);
         var written = File.GetLastWriteTimeUtc(SavePath);
         setPlayerdataWithReader(ReaderOf(image));
@@ -66,7 +66,7 @@ public static partial class PlayerData
         saveToFile();
     }
 
-    /// <summary>A later game knows more than this one can keep: its file stays beside the one that takes its place.</summary>
+    /// <summary>Keeps a copy of a file that a later version of the game wrote, because this version would lose a part of it.</summary>
     static void KeepOfLaterGame(PlayerFile storage, byte[] image)
     {
         var writtenBy = Check(image).WrittenBy;
@@ -74,7 +74,7 @@ public static partial class PlayerData
         notice = storage.KeepBeside(image, string.Join('.', writtenBy)) ? "key_campaignLater" : "key_campaignUntouchable";
     }
 
-    /// <summary>The state becomes that of a new player. It is stored as soon as something changes.</summary>
+    /// <summary>Gives the player the state of a new one. It is saved as soon as something changes.</summary>
     public static void initData()
     {
         mIsNewPlayer = true;
@@ -90,11 +90,11 @@ public static partial class PlayerData
         ArmyMarks.Begin();
     }
 
-    /// <summary>Stores everything. The state as it is now is copied at once; the disk's time is not the player's.</summary>
+    /// <summary>Saves the player's state. It is copied at once and written on a worker thread, so that the game does not wait for the disk.</summary>
     public static void saveToFile() => saveToFile(null);
 
-    /// <param name="whenStored">Runs beside the game when the state is safe on the disk, and not before.</param>
-    /// <param name="endedBattles">The files of saved battles whose end the state holds. Whenever the game is ended, the next run finds either them or their end.</param>
+    /// <param name="whenStored">Runs on a worker thread as soon as the state is safely on the disk.</param>
+    /// <param name="endedBattles">The files of saved battles that have ended in this state. Even if the game is cut off, the next run finds either these battles or their end, never both.</param>
     public static void saveToFile(Action? whenStored, IEnumerable<string>? endedBattles = null)
     {
         World.Current.Preferences.Save();
@@ -107,8 +107,8 @@ public static partial class PlayerData
     /// <inheritdoc cref="PlayerFile.ChangeBattle"/>
     internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell) => Storage.ChangeBattle(file, change, tell);
 
-    /// <summary>Stores what the disk has refused so far.</summary>
-    /// <param name="then">Told on the main thread whether everything is safe now. It is, too, where the player has chosen to store nothing.</param>
+    /// <summary>Saves what the disk has refused so far.</summary>
+    /// <param name="then">Called on the main thread. True when everything is saved, or when the player has chosen not to save.</param>
     internal static void StoreAgain(Action<bool> then) => Storage.StoreAgain(fault =>
     {
         if (fault != null) World.Current.Log.Warning("the disk refuses still: " + fault);
@@ -121,7 +121,7 @@ public static partial class PlayerData
         mobileMethd.showMobileToast(Msg.getMsgByKey("key_campaignNotStored"));
     }
 
-    /// <summary>The file as it would be written now.</summary>
+    /// <summary>The content of the player's file as it would be written now.</summary>
     public static byte[] ToImage()
     {
         using var memory = new MemoryStream(16 * 1024);
@@ -133,13 +133,13 @@ public static partial class PlayerData
 
     static BinaryReader ReaderOf(byte[] image) => new(new MemoryStream(image), Encoding.UTF8);
 
-    /// <summary>Whether a file is as its version wrote it.</summary>
-    /// <exception cref="InvalidDataException">It cannot be read at all.</exception>
+    /// <summary>True when a file is exactly as its version of the game wrote it.</summary>
+    /// <exception cref="InvalidDataException">The file cannot be read at all.</exception>
     static bool IsWhole(byte[] image) => Check(image).IsWhole;
 
-    /// <summary>Goes through a whole file and touches nothing.</summary>
-    /// <returns>Whether it is as its version wrote it; one that is not can still be better than none.</returns>
-    /// <exception cref="InvalidDataException">It cannot be read at all.</exception>
+    /// <summary>Reads through a whole file without changing the player's state.</summary>
+    /// <returns>IsWhole is true when the file is exactly as its version wrote it. A file that is not can still be better than none.</returns>
+    /// <exception cref="InvalidDataException">The file cannot be read at all.</exception>
     static (bool IsWhole, string Account, int[] WrittenBy) Check(byte[] image)
     {
         try
@@ -155,13 +155,13 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>What a reader has not read yet.</summary>
+    /// <summary>All bytes that a reader has not read yet.</summary>
     static byte[] Rest(BinaryReader reader)
     {
         using (reader) return reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position));
     }
 
-    /// <summary>Reads a whole file over the present state, and stores it in the present layout.</summary>
+    /// <summary>Reads a whole file into the player's state, and saves it in the present layout.</summary>
     /// <exception cref="InvalidDataException">The file is damaged. Nothing has changed.</exception>
     public static void setPlayerdataWithReader(BinaryReader reader)
     {
@@ -170,7 +170,7 @@ public static partial class PlayerData
         saveToFile();
     }
 
-    /// <summary>Brings what older games left behind up to date. Of a new player's state it leaves nothing to do for his next start, which then changes nothing.</summary>
+    /// <summary>Brings values from older versions of the game up to date. For a new player, too, so that his next start has nothing left to change.</summary>
     static void CatchUp() => ArmyMarks.Overlook(static () =>
     {
         NovicePlayerTaskManager.RetraceTask();
@@ -184,7 +184,7 @@ public static partial class PlayerData
         var image = Rest(reader);
         Check(image);
         Checksum.Open(ref image);
-        // An army brings its own lessons, and only those: they are also the receipts for what a new player is given.
+        // The lessons that were seen belong to the army in the file. They also say which gifts for new players it has already got.
         ResetLessons();
         Walk(PlayerFileWalk.Reading(ReaderOf(image)));
         BringIntoRange();

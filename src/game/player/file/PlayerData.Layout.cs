@@ -1,19 +1,19 @@
 /// <summary>The layout of the player's file. Games of later versions add groups at its end, and only there.</summary>
 public static partial class PlayerData
 {
-    /// <summary>From this version on stars are kept by the id of their level.</summary>
+    /// <summary>The first version whose files have the stars by the id of their level.</summary>
     static readonly int[] starsById = [2, 9, 5];
 
-    /// <summary>From this version on no group up to the line-ups is missing.</summary>
+    /// <summary>The first version whose files have all groups up to the line-ups.</summary>
     static readonly int[] complete = [3, 0, 0];
 
-    /// <summary>From this version on a checksum closes the file.</summary>
+    /// <summary>The first version whose files end with a checksum.</summary>
     static readonly int[] sealedFrom = [3, 1, 0];
 
-    /// <summary>The version of this game, as its files name it.</summary>
+    /// <summary>The version of this game, as it is written into its files.</summary>
     static string OwnVersion => typeof(PlayerData).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Everything that the player has, from the first byte to the last.</summary>
+    /// <summary>Reads or writes everything that the player has, in the order of the file.</summary>
     static void Walk(PlayerFileWalk file)
     {
         file.WrittenBy = VersionOf(file.Text(OwnVersion));
@@ -23,7 +23,7 @@ public static partial class PlayerData
         WalkLastGroups(file);
     }
 
-    /// <summary>What every file has had from the first version on.</summary>
+    /// <summary>Reads or writes the part that every file has had since the first version of the game.</summary>
     static void WalkBeginning(PlayerFileWalk file, int[] writtenBy)
     {
         if (file.Sets)
@@ -63,7 +63,7 @@ public static partial class PlayerData
         file.Value(ref m_preWeekVipGetTime);
     }
 
-    /// <summary>Their readers only add.</summary>
+    /// <summary>Empties the army before a file is read, because reading only adds to it.</summary>
     static void ClearArmy()
     {
         SpecialTroopManager.Instance.ClearTroopDatas();
@@ -81,7 +81,7 @@ public static partial class PlayerData
         if (file.HasGroup) file.Value(ref mCompleteTeachLevel);
         if (file.HasGroup)
             for (var word = 0; word < mStarWarPass.Length; word++) file.Value(ref mStarWarPass[word]);
-        if (file.HasGroup) file.Text(""); // nothing that counts any more
+        if (file.HasGroup) file.Text(""); // an old value that the game no longer uses
         if (file.HasGroup)
         {
             file.Value(ref m_isTheDayClickFaceBook);
@@ -199,7 +199,7 @@ public static partial class PlayerData
         if (file.HasGroup) file.Value(ref mIsAutoSkip);
     }
 
-    /// <summary>These groups replace what is there even when the file lacks them.</summary>
+    /// <summary>Reads or writes the last groups of the file. Reading resets their values even when the file lacks the group.</summary>
     static void WalkLastGroups(PlayerFileWalk file)
     {
         if (file.HasGroup) WalkChallenge(file);
@@ -282,7 +282,7 @@ public static partial class PlayerData
         file.List(challengeModeUseTroopId);
     }
 
-    /// <summary>The oldest games kept stars by chapter and place.</summary>
+    /// <summary>Reads the stars from the oldest files, which have them by chapter and by the level's index there.</summary>
     static void WalkStarsByPlace(PlayerFileWalk file)
     {
         for (var chapters = file.Count(0, 1 + sizeof(int)); chapters > 0; chapters--)
@@ -297,7 +297,7 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Tasks of a kind that is gone: old files still have some, new ones none.</summary>
+    /// <summary>Skips tasks of a kind that no longer exists. Only old files contain some.</summary>
     static void DropOldTasks(PlayerFileWalk file)
     {
         for (var left = file.Count(0, 3 * sizeof(int) + 2); left > 0; left--)
@@ -311,14 +311,14 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Old files tell of the last purchase only in a roundabout way.</summary>
+    /// <summary>Estimates when the player last bought something, because old files do not say it.</summary>
     static void GuessLastPurchase()
     {
         if (m_payCount > 0) mLastPurchasTime = World.Current.Clock.Now;
         else if (DateTime.TryParse(FirstInGameTime, System.Globalization.CultureInfo.InvariantCulture, out var first)) mLastPurchasTime = first;
     }
 
-    /// <summary>A version's parts as numbers: 2.10 is later than 2.9.</summary>
+    /// <summary>The parts of a version as numbers, so that 2.10 is later than 2.9.</summary>
     static int[] VersionOf(string text)
     {
         var parts = text.Split('.');

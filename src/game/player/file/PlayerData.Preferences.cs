@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>What of the player's state lives in the preferences: what belongs to this machine, and, from before there was a file, what he had won.</summary>
+/// <summary>The values in the preferences: those that belong to this computer, and the progress from old versions of the game that had no file yet.</summary>
 public static partial class PlayerData
 {
     const string TakenOver = "campaignInFile";
@@ -9,7 +9,7 @@ public static partial class PlayerData
     {
         m_musicVolume = preferences.Get("musicVolume", 1f);
         m_soundVolume = preferences.Get("soundVolume", 1f);
-        // A volume of 0 switches the channel off; switched on again it is heard.
+        // A volume of 0 means that sounds or music are off. When they are switched on again, they have the full volume.
         AudioManager.m_musicEnable = m_musicVolume > 0;
         AudioManager.m_soundEnable = m_soundVolume > 0;
         AudioManager.m_musicVolume = m_musicVolume > 0 ? m_musicVolume : 1;
@@ -23,7 +23,7 @@ public static partial class PlayerData
         DateTime.TryParse(preferences.Get("preWatchAdTime", ""), CultureInfo.InvariantCulture, out m_preWatchAdTime);
     }
 
-    /// <summary>Games before 3.0 had no file. What they kept moves into it once.</summary>
+    /// <summary>Takes over the progress from games before 3.0, which kept it in the preferences because they had no file. This happens only once.</summary>
     static void TakeOverPreferences(Preferences preferences)
     {
         if (!preferences.Has("mIsNewPlayer") || preferences.Has(TakenOver)) return;
@@ -45,7 +45,7 @@ public static partial class PlayerData
         MapSign.Forget();
         ResetTeachedPoint();
         ArmyMarks.Forget();
-        // The old entries stay: whoever goes back to an older game finds them.
+        // The old entries stay in the preferences, for players who go back to an older version.
         saveToFile();
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>What no game writes, but a damaged file can hold. Troops, generals and line-ups bring their own values into range when they are read.</summary>
+/// <summary>Corrects values that no game writes, but that a damaged file can contain. Troops, generals and line-ups correct their own values when they are read.</summary>
 public static partial class PlayerData
 {
     static void BringIntoRange()
@@ -10,7 +10,7 @@ public static partial class PlayerData
         BringAwakeningsIntoRange();
     }
 
-    /// <summary>Numbers by which places in tables are found. One that leads nowhere would stop a screen, or the game.</summary>
+    /// <summary>Corrects numbers that are used as places in tables. One that leads nowhere would stop a screen, or the whole game.</summary>
     static void BringPlacesIntoRange()
     {
         for (var chapter = 0; chapter < Chapters; chapter++)
@@ -26,7 +26,7 @@ public static partial class PlayerData
         if (!GameConfigData.mGeneralDatas.ContainsKey(mPlayerHeadIconId)) mPlayerHeadIconId = FirstPortrait;
     }
 
-    /// <summary>Skills and traits that awakenings gave: the tables have them, and somebody of the player's bears them.</summary>
+    /// <summary>Corrects skills that generals and troops got by awakenings. Each must exist in the tables, and must belong to a general or troop of the player.</summary>
     static void BringAwakeningsIntoRange()
     {
         foreach (var (general, skill) in mGeneralPromoteSkillDatas.ToArray())

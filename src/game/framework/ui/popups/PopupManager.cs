@@ -97,7 +97,7 @@ public sealed partial class PopupManager
     /// <summary>The value in a popup rule that accepts both ends of a battle, victory and defeat.</summary>
     const int EitherOutcome = 2;
 
-    /// <summary>Removes popups that exclude each other. One that excludes all others stays alone. Otherwise the first gift comes first, and drops other gifts if one of them wants to be alone.</summary>
+    /// <summary>Removes popups that exclude each other. One that excludes all others stays alone. Otherwise the first gift comes first, and other gifts may be dropped for it.</summary>
     static List<PopupConfigData> Compatible(List<PopupConfigData> rules)
     {
         if (rules.Find(static rule => rule.m_exclusive == popup_exclusive.exclusive_all) is { } only) return [only];
