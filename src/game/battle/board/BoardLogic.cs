@@ -15,7 +15,7 @@ public sealed partial class BoardLogic : Component
     public gameState mCurrentState = gameState.gameState_none;
     [Outside] public gameState mPreState = gameState.gameState_none;
 
-    /// <summary>The player's own troops as they were at the start of the battle, by troop id.</summary>
+    /// <summary>The level, experience and strength that the player's own troops have reached in this battle, by troop id.</summary>
     public readonly Dictionary<int, SpecialTroopTempData> troopTmpDic = [];
 
     /// <summary>The unit whose path is being searched.</summary>

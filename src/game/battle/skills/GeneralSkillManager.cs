@@ -1,7 +1,7 @@
-/// <summary>What a general lends to the unit that he leads: his ability with its class, as a percentage of attack and defence.</summary>
+/// <summary>Adds a general's ability to his unit's attack and defence, as a percentage. Each general has one ability for each main class of units.</summary>
 public sealed class GeneralSkillManager
 {
-    /// <summary>The order of a general's abilities.</summary>
+    /// <summary>The classes of units, in the order in which the tables list a general's abilities.</summary>
     static readonly pieces_type[] generalAbilityIdx =
     [
         pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_siegeMachine, pieces_type.pieces_type_navy,
@@ -32,7 +32,7 @@ public sealed class GeneralSkillManager
         Reset();
     }
 
-    /// <summary>A general of the player who leads a unit is in this battle.</summary>
+    /// <summary>Notes that a general of the user takes part in this battle.</summary>
     public static void onGeneralAdd(PiecesLogic unit)
     {
         if (unit.GeneralIdx < 0) World.Current.Log.Warning("将领的Id不能小于0");

@@ -1,19 +1,22 @@
-/// <summary>The buffs that the player chose for a challenge, and the ranks that its difficulty, or the endless war, brings. The campaign has neither.</summary>
+/// <summary>
+/// The effects that the player chose for a challenge, and the higher ranks of units in challenges and in the endless war. Battles of the campaign
+/// have neither.
+/// </summary>
 public static class GlobalBuffManager
 {
     const int Everybody = 0, User = 1, Others = 2;
 
-    /// <summary>In the ranks of a level 1 means the enemies, 2 whoever is on the user's side.</summary>
+    /// <summary>Values for a side when a level raises the ranks of units: 1 for enemies, 2 for units on the user's side.</summary>
     internal const int RanksOfEnemies = 1, RanksOfFriends = 2;
 
-    /// <summary>The buffs for all units.</summary>
+    /// <summary>The ids of the buffs that the challenge gives to all units.</summary>
     public static List<int> GetGlobalBuff(BattleStart start) => ChosenFor(start, Everybody);
 
     public static List<int> GetGlobalBuffOnlyPlayer(BattleStart start) => ChosenFor(start, User);
     public static List<int> GetGlobalBuffOnlyEnemy(BattleStart start) => ChosenFor(start, Others);
 
-    /// <param name="side">1 the enemies, 2 the user, 0 whoever is not asked for by side.</param>
-    /// <returns>By how much the level raises the ranks of a side.</returns>
+    /// <param name="side">1 for the enemies, 2 for the user's side, 0 for levels that raise all ranks equally.</param>
+    /// <returns>The number of ranks by which the level raises the units of this side.</returns>
     public static int GetFixedLevel(BattleStart start, int side)
     {
         if (start.EndlessRow is { } endless) return side == RanksOfEnemies ? endless.mHarder : endless.mLent;
@@ -21,19 +24,22 @@ public static class GlobalBuffManager
         return level.mChallenge_FixedLevel?.ElementAtOrDefault(start.Difficulty - 1) ?? 0;
     }
 
-    /// <summary>A unit comes into the battle: it gets what was chosen for its side, once.</summary>
+    /// <summary>Gives a unit that comes into a challenge the buffs that were chosen for its side.</summary>
     internal static void AddBuffForTarget(PiecesLogic unit)
     {
         var start = unit.mBoardLogic.Start;
         if (start.Mode != GameMode.GAME_MODE_CHALLENGE || unit.isBuildPiece()) return;
         var side = !unit.IsAi() ? GetGlobalBuffOnlyPlayer(start) : unit.PieceCampId != unit.mBoardLogic.getUserCamp() ? GetGlobalBuffOnlyEnemy(start) : [];
         foreach (var id in GetGlobalBuff(start).Concat(side))
-            // A saved battle has them already.
+            // Units of a saved battle have these buffs already.
             if (!unit.bufflogic.Entries.Any(entry => entry.Id == id) && GameConfigData.mBuffConfig.TryGetValue(id, out var buff))
                 unit.bufflogic.AddBuff(buff, 0, BuffLogic.WholeBattle, Global.invalid);
     }
 
-    /// <summary>A new battle begins. The player's own troops keep the rank that they have earned.</summary>
+    /// <summary>
+    /// Raises the ranks of units at the start of a battle, as its level demands. In the endless war, the player's own troops keep the rank that they
+    /// have earned.
+    /// </summary>
     internal static void AddRank(BattleStart start)
     {
         var side = start.EndlessRow != null ? Everybody : start is { Mode: GameMode.GAME_MODE_CHALLENGE, Row: { } level } ? level.mChallenge_TargetCamp : Global.invalid;

@@ -1,11 +1,11 @@
-/// <summary>Something that acts on a unit now, beside what it can do by itself.</summary>
-/// <param name="Skill">The skill that brings it; none for effects of scripts and challenges.</param>
-/// <param name="Level">Of that skill, counted from 0.</param>
-/// <param name="From">Whose skill it is, while he is on the board.</param>
-/// <param name="Turns">How many of its turns the unit will still feel it; none while somebody is near, or for the whole battle.</param>
+/// <summary>A buff that acts on a unit now, with its source. The unit's sheet shows these.</summary>
+/// <param name="Skill">The skill that gives the buff; null for buffs of scripts and challenges.</param>
+/// <param name="Level">The level of the skill, counted from 0.</param>
+/// <param name="From">The unit that has the skill; null if it is no longer on the board.</param>
+/// <param name="Turns">For how many more turns the buff lasts. Null for buffs that last the whole battle, or as long as a certain unit is near.</param>
 public readonly record struct Influence(Buff Buff, SkillConfig? Skill, int Level, PiecesLogic? From, int? Turns)
 {
-    /// <summary>What acts on the unit, from whom and for how long. Nobody whom the player does not see is named.</summary>
+    /// <summary>All buffs that act on this unit. Auras of units that the player does not see are left out.</summary>
     public static IEnumerable<Influence> On(PiecesLogic unit)
     {
         if (SkillManager.Instance is not { } engine) yield break;

@@ -1,12 +1,12 @@
-/// <summary>What the skill engine keeps with each unit.</summary>
+/// <summary>Values that the skill engine stores in each unit.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Its skills, sorted; none until somebody asks.</summary>
+    /// <summary>The unit's skills, sorted by their effects. Null until they are needed.</summary>
     internal HeldSkills? heldSkills;
 
-    /// <summary>Those of its dynamic functions that come from skills and buffs.</summary>
+    /// <summary>The functions that the unit has only by its skills and buffs, as bits.</summary>
     internal int[]? givenFunctions;
 
-    /// <summary>The skill that was named over it last, and until when that fills the place.</summary>
+    /// <summary>The skill whose name was last shown above the unit, and the time until which this text needs its place.</summary>
     internal (int Sign, double Until) lastSign;
 }

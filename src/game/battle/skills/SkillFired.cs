@@ -1,4 +1,4 @@
-/// <summary>A skill takes effect.</summary>
-/// <param name="Reached">To whom it does something.</param>
-/// <param name="Colour">That of what it does: striking, protecting, healing, cheering, harming.</param>
+/// <summary>The news that a skill takes effect, for everything that shows it.</summary>
+/// <param name="Reached">The units that the skill affects.</param>
+/// <param name="Colour">The colour for what the skill does: attacking, protecting, healing, cheering or harming.</param>
 public readonly record struct SkillFired(PiecesLogic Unit, SkillConfig Skill, IReadOnlyList<PiecesLogic> Reached, Colour Colour);

@@ -1,8 +1,8 @@
 using static PEvent;
 
 /// <summary>
-/// The skills of the running battle: they hear everything that units tell, and give each formula its term. What skills do, whom they reach and when
-/// stands in "engine", what the player does with them in "commands", what lasts in "buffs".
+/// The skills of the running battle. They react to the events of units and change the values in their formulas. The folder "engine" holds what skills
+/// do and to which units, "commands" the skills that the player uses himself, and "buffs" the lasting effects.
 /// </summary>
 public sealed class SkillManager
 {
@@ -12,10 +12,10 @@ public sealed class SkillManager
 
     readonly BoardLogic board;
 
-    /// <summary>Units whose skills are being asked just now: what these set off does not ask them again.</summary>
+    /// <summary>The units whose skills are being carried out now. Events that these skills cause do not start them again.</summary>
     readonly HashSet<PiecesLogic> mCurHandleSkillPieces = [];
 
-    /// <summary>Units that react to fights of friends and to new friends, by their id.</summary>
+    /// <summary>The units with skills that react to fights of friends nearby or to new friends, by unit id.</summary>
     readonly SortedList<int, PiecesLogic> watchful = [];
 
     Moment? now;
@@ -23,23 +23,23 @@ public sealed class SkillManager
 
     SkillManager(BoardLogic board) => this.board = board;
 
-    /// <summary>The engine of the running battle, or none.</summary>
+    /// <summary>The skills of the running battle; null without a battle.</summary>
     public static SkillManager? Instance => mInstance;
 
-    /// <summary>Whether this battle's strategy skill was used.</summary>
+    /// <summary>True when this battle's strategy skill has been used.</summary>
     [Outside] public static bool IsStrategySkillUsed => mInstance?.Record.IsStrategySkillUsed == true;
 
-    /// <summary>A skill takes effect. Whoever shows it listens.</summary>
+    /// <summary>Raised when a skill takes effect, so that the screen can show it.</summary>
     public event Action<SkillFired>? Fired;
 
-    /// <summary>What happens just now, seen by the innermost of the events that are under way.</summary>
+    /// <summary>The event that skills react to now. If one event causes another, it is the later one. Null outside of events.</summary>
     internal static Moment? Now => mInstance?.now;
 
     internal Auras Auras { get; } = new();
 
     readonly ActiveSkills commands = new();
 
-    /// <summary>What outlives a saved battle.</summary>
+    /// <summary>The part of the skills' state that is saved with the battle.</summary>
     internal SkillRecord Record => board.mBoardData.mSkills;
 
     public static void init(BoardLogic board)
@@ -51,7 +51,7 @@ public sealed class SkillManager
         engine.Fired += SkillSigns.Show;
     }
 
-    /// <summary>The battle's units exist.</summary>
+    /// <summary>Called when the units of the battle exist.</summary>
     public static void onGameStart()
     {
         if (mInstance is { board: { isfirstTrunLoadFromFile: false } board }) GlobalBuffManager.AddRank(board.Start);
@@ -63,20 +63,20 @@ public sealed class SkillManager
         Reset();
     }
 
-    /// <summary>The skills that a unit of the user offers as commands, and their levels in the same order.</summary>
+    /// <summary>The skills that the player can use with this unit by a command, and below their levels in the same order.</summary>
     public static List<SkillConfig> getMainSkillList(PiecesLogic unit) => [.. ActiveSkills.Of(unit).Select(static offer => offer.Skill)];
     public static List<int> getMainSkillLevelList(PiecesLogic unit) => [.. ActiveSkills.Of(unit).Select(static offer => offer.Level)];
 
-    /// <summary>Whether a skill can be used now: 0, or the reason why not.</summary>
+    /// <summary>Only asks whether a skill can be used now: 0 if it can, otherwise the number of the reason.</summary>
     [Outside] public static int readyUseMainSkill(PiecesLogic unit, SkillConfig skill) => mInstance is { } engine ? (int)engine.commands.readyUseMainSkill(unit, skill) : NobodyKnowsIt;
 
-    /// <summary>Begins a skill that the player chose.</summary>
-    /// <param name="start">Shows that it begins, then does what it is given.</param>
-    /// <returns>0, or why it does not begin.</returns>
+    /// <summary>Begins a skill that the player has chosen.</summary>
+    /// <param name="start">Shows that the skill begins, and then calls the action that it gets.</param>
+    /// <returns>0 if the skill has begun, otherwise the number of the reason why not.</returns>
     public static int handlerMainSkillSelected(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? start) =>
         mInstance is { } engine ? (int)engine.commands.Begin(unit, skill, level, start) : NobodyKnowsIt;
 
-    /// <summary>What the player is told when a skill does not begin.</summary>
+    /// <summary>The message for the player when a skill cannot begin.</summary>
     public static string getMianSkillErrorMessage(int code) => code switch
     {
         1 => Msg.getMsgByKey("key_mianskill_err_used"),
@@ -93,10 +93,10 @@ public sealed class SkillManager
         _ => "",
     };
 
-    /// <summary>Forgets the skill that waits for its use.</summary>
+    /// <summary>Cancels the skill that was chosen but not used yet.</summary>
     public static void MainSkillUnSelect() => mInstance?.commands.MainSkillUnSelect();
 
-    /// <summary>The player takes a move back, and with it the skill that it used up.</summary>
+    /// <summary>Called when the player takes a move back. A skill that this move had used up can be used again.</summary>
     internal static void onPiecesMoveBack(PiecesLogic unit)
     {
         if (mInstance is not { } engine) return;
@@ -104,7 +104,9 @@ public sealed class SkillManager
         engine.Auras.Refresh();
     }
 
-    /// <summary>Lets a legion use its skill, which its general has. Whether it did so before in this battle stands in the battle's record.</summary>
+    /// <summary>
+    /// Lets a legion use the skill of its general. This method does not check whether the legion has used it before; the battle's record knows that.
+    /// </summary>
     public static void HandlerLegionSKill(PiecesLogic unit)
     {
         const int ofLegion = 0;
@@ -115,14 +117,14 @@ public sealed class SkillManager
         unit.mBoardLogic.LastMove.Keep();
     }
 
-    /// <summary>The units of a player's legion.</summary>
+    /// <summary>The units that belong to a legion of this player.</summary>
     public static List<PiecesLogic> getSelfLegionTroop(int playerId, int legionId) => PieceManager.mInstance?.getPiecesByPlayerId(playerId).FindAll(unit => unit.LegionId == legionId) ?? [];
 
-    /// <summary>Who gave a unit a buff, while he is there.</summary>
+    /// <summary>The unit that gave this buff to another one; null if it is gone.</summary>
     internal PiecesLogic? GiverOf(PiecesLogic unit, Buff buff) =>
         Record.Givers.TryGetValue((unit.m_guid, buff.Id), out var giver) ? PieceManager.mInstance?.getPieceLogicByGuid(giver) : null;
 
-    /// <summary>The term of all skills together in one of a unit's formulas.</summary>
+    /// <summary>What all skills together add to one value of a unit.</summary>
     public float piecesAttributeValue(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight)
     {
         switch (kind)
@@ -136,11 +138,11 @@ public sealed class SkillManager
         }
         if (SkillEffect.Of(kind) is not { } effect) return 0;
         var sum = HeldSkills.Of(unit).Sum(kind, unit, other, fight);
-        // The share of the damage that lands is built on this 1.
+        // The damage is multiplied by this value, so without any skill it must be 1.
         return kind == FormulaType.Formula_damagemole ? (sum + 100) / 100 : effect.IsPercent ? sum / 100 : sum;
     }
 
-    /// <summary>Skills may make a blow critical for sure, and others may forbid it.</summary>
+    /// <summary>The chance of a critical hit that skills add. Some skills make every hit critical, and others forbid critical hits.</summary>
     static float CriticalRate(PiecesLogic unit, PiecesLogic? other, in Fight fight)
     {
         const int never = -1000, always = 100000;
@@ -223,8 +225,8 @@ public sealed class SkillManager
         }
     }
 
-    /// <summary>Lets a unit's skills do what their moment is.</summary>
-    /// <param name="other">With whom it has to do.</param>
+    /// <summary>Carries out the skills of a unit that react to the present event.</summary>
+    /// <param name="other">The unit on the other side of the event, such as the target; null if there is none.</param>
     internal void handlePiecesSkill(PiecesLogic? unit, PiecesLogic? other, effectTrigger? only = null)
     {
         if (unit == null || unit.State == pieces_state.die || now is not { } moment) return;
@@ -245,13 +247,13 @@ public sealed class SkillManager
         }
     }
 
-    /// <summary>Does what the effect does to those whom it reaches, and tells so.</summary>
+    /// <summary>Carries out an effect of a skill on its targets, and reports it if it has changed anything.</summary>
     internal void handleSkillData(int more, in HeldEffect deed, PiecesLogic user, List<PiecesLogic> targets)
     {
         if (targets.Count > 0 && SkillDeeds.Do(more, deed, user, targets)) Fired?.Invoke(new(user, deed.Skill, targets, SkillSigns.ColourOf(deed.Frame)));
     }
 
-    /// <summary>Who stands beside a fight may have a part in it. Nobody joins what a skill began.</summary>
+    /// <summary>Lets units near a fight react to it with their skills. They do not react to fights that a skill has started.</summary>
     void LetOthersReact(PiecesLogic? attacker, PiecesLogic? defender)
     {
         if (watchful.Count == 0 || attacker == null || defender == null || attacker.State == pieces_state.die) return;
@@ -282,21 +284,21 @@ public sealed class SkillManager
     static bool IsWatchful(SkillFramConfig frame) => frame.hasTrigger(effectTrigger.effectTrigger_surroundFriendAttacked)
         || frame.hasTrigger(effectTrigger.effectTrigger_surroundFriendTriggerAtk) || frame.hasTrigger(effectTrigger.effectTrigger_newSurroundFriendProduct);
 
-    /// <summary>A unit is no longer on the board, or not in this form.</summary>
+    /// <summary>Removes the skills of a unit that has left the board or has changed into another unit.</summary>
     void Leave(PiecesLogic unit)
     {
         Auras.Leave(unit);
         if (watchful.GetValueOrDefault(unit.m_guid) == unit) watchful.Remove(unit.m_guid);
-        // Ships and carried troops are still alive.
+        // Units that board a ship or are carried still live, so their skills stay in the record.
         if (now is not { Event: PEvent_piecesDie or PEvent_PiecesRemove }) return;
         Record.mCurUsedMianSkill.Remove(unit.m_guid);
         if (Record.Strategy?.Unit == unit.m_guid) Record.Strategy = null;
     }
 
-    /// <param name="isFirst">The turn begins for the first time, not once more after loading: then nothing burns, heals or pays again.</param>
+    /// <param name="isFirst">False when the turn begins again after loading. Buffs must not burn, heal or pay a second time then.</param>
     void BeginTurn(PiecesLogic unit, bool isFirst)
     {
-        // His general may have learnt something.
+        // The unit's general may have learnt skills since the last turn.
         HeldSkills.Forget(unit);
         if (mCurRoundPlayer != board.CurRoundPlayerId)
         {
@@ -320,7 +322,7 @@ public sealed class SkillManager
     {
         handlePiecesSkill(unit, null);
         unit.bufflogic.TurnPass(unit);
-        // A blow or a way that was not used is lost.
+        // An extra attack or move from a skill that was not used is lost.
         commands.MainSkillUnSelect();
         unit.Bonuses.ForgetRepeated();
         unit.mSkillMoveDistance = 0;
@@ -329,7 +331,7 @@ public sealed class SkillManager
         HeldSkills.Forget(unit);
     }
 
-    /// <summary>Skills that went on working since an earlier round may be over.</summary>
+    /// <summary>Removes skills whose effect has ended since the last round.</summary>
     void onNewTurnStart()
     {
         foreach (var (guid, skills) in Record.mCurUsedMianSkill.ToArray())

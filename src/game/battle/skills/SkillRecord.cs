@@ -1,26 +1,26 @@
 /// <summary>
-/// What the skills of a battle have to remember beyond a saved game: a part of the battle's record. The engine works on it,
-/// so that reading and writing a battle need no engine.
+/// What the skills of a battle must remember in a saved game. It is separate from the skill engine, so that battle files can be read and written
+/// without it.
 /// </summary>
 public sealed class SkillRecord
 {
     const int None = -1;
 
-    /// <summary>Whether this battle's strategy skill was used.</summary>
+    /// <summary>True when this battle's strategy skill has been used.</summary>
     public bool IsStrategySkillUsed;
 
-    /// <summary>Skills that go on working after the turn in which they were used, by the id of their unit.</summary>
+    /// <summary>The ids of skills that still work after the turn in which they were used, by the id of their unit.</summary>
     public readonly OrderedDictionary<int, List<int>> mCurUsedMianSkill = [];
 
-    /// <summary>The strategy skill in force, its level, and the id of the unit that used it.</summary>
+    /// <summary>The strategy skill that works now, its level, and the id of the unit that used it; null if there is none.</summary>
     public (int Skill, int Level, int Unit)? Strategy;
 
-    /// <summary>Who gave a unit a buff: their ids, by unit and buff.</summary>
+    /// <summary>The id of the unit that gave a buff, by the ids of the unit that has it and of the buff.</summary>
     public readonly OrderedDictionary<(int Unit, int Buff), int> Givers = [];
 
     /// <summary>
-    /// Its block of the battle file: whether the strategy skill was used, the skills in force by unit, the strategy skill in force; then who gave the buffs,
-    /// if anybody did. What the tables have no longer is left out.
+    /// Reads or writes the skills' part of a battle file: the strategy skill, the skills that still work, and who gave which buff. Skills that the
+    /// tables no longer contain are left out when reading.
     /// </summary>
     public void Walk(BattleFileWalk battle)
     {

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-/// <summary>Names a skill over its unit when it takes effect, and what a story does to a unit.</summary>
+/// <summary>Shows texts above a unit: the name of a skill that takes effect, or what a script does to it.</summary>
 static class SkillSigns
 {
-    /// <summary>Skills have numbers above 0, lasting effects below.</summary>
+    /// <summary>The number of the text about morale. Texts about skills have positive numbers, and texts about buffs negative ones.</summary>
     const int MoraleSign = int.MinValue;
 
     static readonly Colour striking = new(0.96f, 0.62f, 0.30f), harming = new(0.93f, 0.42f, 0.36f), healing = new(0.55f, 0.85f, 0.45f),
@@ -23,11 +23,14 @@ static class SkillSigns
         };
     }
 
-    /// <summary>A skill is named over its unit. That of a legion has its banner; then its picture rises from all whom it reaches.</summary>
+    /// <summary>
+    /// Shows the name of a skill above its unit. The skill of a legion has a banner on the screen instead, and its picture appears above all units
+    /// that it affects.
+    /// </summary>
     public static void Show(SkillFired fired)
     {
         const int ofLegion = 0;
-        // The number of a blow goes first.
+        // The seconds before the name of the skill appears, so that it does not cover the damage number.
         const float afterNumber = 0.6f;
         if (fired.Skill.m_useCondition != ofLegion) Show(fired.Unit, fired.Skill.m_id, fired.Colour, afterNumber, fired.Skill.m_name, picture: "");
         else
@@ -35,14 +38,14 @@ static class SkillSigns
                 if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
-    /// <summary>What a story does to a unit, or to so many of which this one stands in the middle.</summary>
+    /// <summary>Shows a buff that a script gives to one or more units. The text appears only once, above this unit.</summary>
     public static void Show(PiecesLogic unit, Buff buff, int count) => Tell(unit, -buff.Id, buff.IsBad, buff.Name, BuffWords.Of(buff), count);
 
-    /// <summary>The same for their morale.</summary>
+    /// <summary>Shows a change of morale that a script causes for one or more units. The text appears only once, above this unit.</summary>
     public static void ShowMorale(PiecesLogic unit, int change, int count) =>
         Tell(unit, MoraleSign, change < 0, $"{Msg.getMsgByKey("key_morale")} {change.ToString("+0;-0;0", CultureInfo.InvariantCulture)}", "", count);
 
-    /// <summary>Over the unit, or on the screen when the player looks elsewhere.</summary>
+    /// <summary>Shows a text above the unit, or as a message if the unit is outside the screen.</summary>
     static void Tell(PiecesLogic unit, int sign, bool isBad, string what, string does, int count)
     {
         if (MianCamera.Main?.Shows(unit.Place.Position) != false)
@@ -55,7 +58,7 @@ static class SkillSigns
         unit.mBoardLogic.mGameUI?.showMessage(WordList.Parts(whom, what, does));
     }
 
-    /// <summary>One after the other, and each once.</summary>
+    /// <summary>Shows a text above a unit. Several texts appear one after the other, and the same one is not repeated.</summary>
     static void Show(PiecesLogic unit, int sign, Colour colour, float earliest, string words, string picture)
     {
         const float shown = 0.6f;

@@ -1,15 +1,15 @@
 /// <summary>
-/// Where the view goes in a battle. The player's click on the board never moves it. It moves to show him what he cannot see, and when his turn begins
-/// that is with whom he can act, and whom they face.
+/// Decides where the camera looks in a battle. It never moves when the player clicks on the board. It moves to show something outside the picture,
+/// and at the start of his turn to show the units that can act and the enemies near them.
 /// </summary>
 sealed class BattleView(BoardLogic board)
 {
-    /// <summary>An enemy so many tiles away is there in two turns.</summary>
+    /// <summary>The distance in tiles within which an enemy counts as near. He can cover it in about two turns.</summary>
     const int Near = 6;
 
     Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
 
-    /// <summary>The nearest enemy in sight who could fight the unit soon; none where nobody is near.</summary>
+    /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
     public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null
         : PieceManager.mInstance!.getEnemy(unit.PlayerId)
             .Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near)
@@ -17,18 +17,18 @@ sealed class BattleView(BoardLogic board)
 
     static bool IsThreat(PiecesLogic enemy) => enemy.IsSeenByPlayer && enemy.mBoardTileLogic != null && (!enemy.isBuildPiece() || enemy.canBattleAble());
 
-    /// <summary>The player's turn begins. The map stays where it is if he sees everybody who counts and has room in the picture.</summary>
-    /// <param name="able">Who can act.</param>
+    /// <summary>Moves the camera at the start of the player's turn, unless he sees all important units already.</summary>
+    /// <param name="able">The units that can act.</param>
     public void BeginTurn(IReadOnlyList<PiecesLogic> able)
     {
         if (board.mGameUI is not { } screen || MianCamera.Main is not { } camera) return;
-        // Half a tile is enough to click on, and leaves room for others.
+        // Half a tile around each unit is enough to click on it, and leaves room for more units.
         FingerContral.s_Instance?.BeginTurn(() => camera.LookAt(WhoCounts(able), TileSize / 2, screen.CoveredWhenTurnBegins));
     }
 
     /// <summary>
-    /// In which order units count for the view. Those that face an enemy come with him, the closest pair first; then all others, those nearest to a pair first.
-    /// Where no enemy is near there is an order for each unit, which begins with it and those around it.
+    /// The positions that the camera should show, the most important first. Units near an enemy come together with him, the closest pair first, then
+    /// all other units. If no enemy is near, there is one such list for each unit, which begins with that unit.
     /// </summary>
     IEnumerable<IEnumerable<Vector3[]>> WhoCounts(IReadOnlyList<PiecesLogic> able)
     {
@@ -41,7 +41,7 @@ sealed class BattleView(BoardLogic board)
         IEnumerable<Vector3[]> Alone(Func<Vector3, float> way) => alone.OrderBy(way).Select(static place => new[] { place });
     }
 
-    /// <summary>The player asked for the next unit: he sees it, whom it could strike, and whom it faces.</summary>
+    /// <summary>Shows the next unit that the player asked for, together with its targets and the nearest enemy.</summary>
     public void GoTo(PiecesLogic unit)
     {
         if (board.mGameUI == null || unit.IsAi()) return;
@@ -50,12 +50,12 @@ sealed class BattleView(BoardLogic board)
         MianCamera.Main?.Uncover([own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()], TileSize);
     }
 
-    /// <summary>Shows a tile of which a lesson tells.</summary>
+    /// <summary>Moves the camera to a tile that a lesson talks about, unless the player sees it already.</summary>
     public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize);
 
-    /// <summary>One of the others does something that the player should see.</summary>
-    /// <param name="goal">Where it goes, or whom it strikes.</param>
-    /// <returns>Whether the map moves there first.</returns>
+    /// <summary>Moves the camera to an action of another player that the user should see.</summary>
+    /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
+    /// <returns>True when the camera moves.</returns>
     public bool Follow(PiecesLogic unit, BoardTileLogic goal) => MianCamera.Main?.Uncover([unit.Place.Position, goal.Place.Position], TileSize) == true;
 
     public static bool Shows(PiecesLogic unit) => MianCamera.Main?.Shows(unit.Place.Position) == true;

@@ -1,4 +1,4 @@
-/// <summary>The view of this board: from above, a little from the south, never beyond its edges.</summary>
+/// <summary>Sets the camera of this board: it looks from above, a little from the south, and stays within the edges of the map.</summary>
 public sealed partial class BoardLogic
 {
     void setCamerEdge()

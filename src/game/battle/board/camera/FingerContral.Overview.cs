@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace vorn;
 
-/// <summary>While troops are set up the camera looks from far enough above to show all their places.</summary>
+/// <summary>The view from high above: it shows all tiles where troops can be placed, and the battlefield after the battle.</summary>
 public sealed partial class FingerContral
 {
     const float AroundPlace = 40, RiseSeconds = 1.2f, FlightSeconds = 0.6f;
 
-    /// <summary>From how far above it looked at them, or 0; the player may have chosen another height since.</summary>
+    /// <summary>The zoom with which the camera showed the tiles for placing troops; 0 if it did not. The player may have zoomed since.</summary>
     float overview;
 
     Tween? climb;
 
-    /// <summary>Looks at the first of several groups of places of which none lies below a window.</summary>
-    /// <param name="choices">The last one has to be seen in any case, even without the window.</param>
-    /// <param name="covered">So much of the upper left corner lies below the window.</param>
-    /// <returns>False if the window has to close.</returns>
+    /// <summary>Shows the first of several groups of tiles of which none is hidden by a window.</summary>
+    /// <param name="choices">The groups of positions to try. The last group must be visible in any case, even if the window has to close for it.</param>
+    /// <param name="covered">The width and height that the window covers in the upper left corner of the screen.</param>
+    /// <returns>False if the window must be closed to show the last group.</returns>
     public bool LookOver(Vector3[][] choices, Vector2 covered)
     {
         var height = lens.FieldOfView;
@@ -29,9 +29,9 @@ public sealed partial class FingerContral
         return false;
     }
 
-    /// <summary>As near as it can. Where they lie too far apart it shows as many of them as possible.</summary>
-    /// <param name="covered">So much of the upper left corner lies below a window.</param>
-    /// <returns>Whether no place lies below the window.</returns>
+    /// <summary>Shows these positions from as near as possible. If they lie too far apart, it shows as many as possible.</summary>
+    /// <param name="covered">The width and height that a window covers in the upper left corner of the screen.</param>
+    /// <returns>True when the window hides none of the positions.</returns>
     bool LookOver(Vector3[] places, Vector2 covered)
     {
         var middle = Middle(places);
@@ -49,7 +49,7 @@ public sealed partial class FingerContral
             if (places.Count(place => lens.ToScreen(place) is var point && !(IsBeside(point, covered) && IsFree(point))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
         }
 
-        // Beside the window.
+        // Puts this position in the middle of the part of the screen that the window leaves free.
         void LookAt(Vector3 at, float height)
         {
             lens.FieldOfView = height;
@@ -60,12 +60,12 @@ public sealed partial class FingerContral
         }
     }
 
-    /// <param name="covered">So much of the upper left corner lies below a window.</param>
+    /// <param name="covered">The width and height that a window covers in the upper left corner of the screen.</param>
     public bool Shows(Vector3 place, Vector2 covered) => lens.ToScreen(place) is var point && IsFree(point) && IsBeside(point, covered);
 
     static bool IsBeside(Vector3 point, Vector2 covered) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
 
-    /// <summary>The player sees the way to another view.</summary>
+    /// <summary>Moves the camera smoothly to another view.</summary>
     public void Glide(Action toView, float seconds = FlightSeconds)
     {
         view.StandStill();
@@ -82,8 +82,8 @@ public sealed partial class FingerContral
         });
     }
 
-    /// <summary>The battle is over, and the field is seen from above.</summary>
-    /// <param name="place">What lies in the middle then; none keeps the middle.</param>
+    /// <summary>Shows the battlefield from high above when the battle is over.</summary>
+    /// <param name="place">The position to put in the middle of the screen; null to keep the present one.</param>
     public void Rise(Vector3? place)
     {
         Glide(() =>
@@ -94,8 +94,11 @@ public sealed partial class FingerContral
         }, RiseSeconds);
     }
 
-    /// <summary>A turn begins: the first one as near as any other, unless the player has chosen another height while he set up his troops.</summary>
-    /// <param name="toView">Puts the view where the turn begins.</param>
+    /// <summary>
+    /// Moves the camera to the start of a turn. On the first turn it also goes back to the normal zoom, unless the player has zoomed while placing
+    /// his troops.
+    /// </summary>
+    /// <param name="toView">Places the camera where the turn should begin.</param>
     public void BeginTurn(Action toView) => Glide(() =>
     {
         if (overview > ConstantData.Camera_FieldSize && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
@@ -105,7 +108,7 @@ public sealed partial class FingerContral
 
     static Vector3 Middle(IReadOnlyList<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
 
-    /// <summary>Whether a point of the screen lies between the controls, and not at the edge.</summary>
+    /// <summary>True when a point of the screen is covered by no controls and is not too near the edge.</summary>
     bool IsFree(Vector3 point)
     {
         var screen = World.Current.Screen;

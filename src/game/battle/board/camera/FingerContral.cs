@@ -1,17 +1,17 @@
 namespace vorn;
 
 /// <summary>
-/// Moves the map with the hand: the ground sticks to the pointer and glides on when it is let go; the wheel and two fingers zoom;
-/// the arrow keys move the map, too.
+/// Lets the player move and zoom the map, despite its name also by mouse and keys. The ground follows the pointer and glides on after a quick drag.
+/// The wheel or two fingers zoom, and the arrow keys move the map.
 /// </summary>
 public sealed partial class FingerContral : Singleton<FingerContral>
 {
     const float Opening = 10, ZoomRange = 15, GlideSeconds = 0.5f, DegreesPerNotch = 3, KeySpeed = 9;
 
-    /// <summary>Off while something else owns the gestures: a dragged troop, a lesson.</summary>
+    /// <summary>False while gestures belong to something else, such as a dragged troop or a lesson.</summary>
     public static bool mEnable = true;
 
-    /// <summary>The present drag moves nothing; a new one does.</summary>
+    /// <summary>True when the present drag must not move the map. The next drag moves it again.</summary>
     public static bool mResetOffSet;
 
     MianCamera view = null!;
@@ -29,14 +29,14 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     [Outside] public static void setEnable(bool enable) => mEnable = enable;
     [Outside] public static void setResetOffSet(bool reset) => mResetOffSet = reset;
 
-    /// <summary>The player reads something that lies over the map.</summary>
+    /// <summary>True when a window or panel lies over the map. Wheel and keys then belong to the panel.</summary>
     static bool IsBehindPanel => UIManager.getCurActiveDialog() is { m_letsThrough: false } || UIManager.GetCurrView() is GameUI { IsPanelOpen: true };
 
     protected override void StartStep()
     {
         mEnable = true;
         (view, lens) = (Get<MianCamera>()!, Get<Camera>()!);
-        // A battle opens near enough to enjoy it; there is more room to look from above than from nearer.
+        // The zoom range is not even: a battle starts near, to show the figures, so there is more room to zoom out than in.
         lens.FieldOfView = ConstantData.Camera_FieldSize;
         (nearest, farthest) = (ConstantData.Camera_FieldSize + Opening - ZoomRange, ConstantData.Camera_FieldSize + Opening + ZoomRange);
     }
@@ -46,7 +46,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         var input = World.Current.Input;
         if (World.Current.Screen.Size is var size && size != screenSize)
         {
-            // A wider window may look beyond the edge.
+            // A wider window could show what lies beyond the edge of the map.
             screenSize = size;
             view.KeepOnMap();
         }
@@ -73,7 +73,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             draggedTo = touch.Position;
             glideTime = GlideSeconds;
         }
-        // Who holds the map still before he lets it go wants it to stay.
+        // If the player holds the map still before letting go, it must not glide on.
         if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds * GlideSeconds / ScrollView.HeldStill;
         if (!isDragging || mResetOffSet || touch.Phase != TouchPhase.Moved) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
@@ -83,7 +83,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         Move(glide);
     }
 
-    /// <summary>Slower and slower, for half a second.</summary>
+    /// <summary>Lets the map glide on for half a second after a drag, slower and slower.</summary>
     void Glide()
     {
         isDragging = false;
@@ -100,7 +100,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         if (now > 1 && before != now) Zoom(lens.FieldOfView * before / now, (one.Position + other.Position) / 2);
     }
 
-    /// <summary>What lies under the point stays there.</summary>
+    /// <summary>Zooms so that the point of the ground under the pointer stays there.</summary>
     void Zoom(float fieldOfView, Vector2 at)
     {
         var before = lens.ToGround(at);

@@ -1,18 +1,18 @@
-/// <summary>Going to a place, within the edges of the map.</summary>
+/// <summary>Moves the camera to a position, within the edges of the map.</summary>
 public sealed partial class MianCamera
 {
     public const float MoveSeconds = 0.5f;
 
-    /// <summary>Left, right, far and near edge in the world.</summary>
+    /// <summary>The edges of the map in world units: left, right, far and near.</summary>
     (float Left, float Right, float Far, float Near) edges = (float.MinValue, float.MaxValue, float.MaxValue, float.MinValue);
 
     public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
         edges = (leftBottom.X, rightBottom.X, leftUp.Z, rightBottom.Z);
 
-    /// <summary>The flight that was begun last, and where it ends.</summary>
+    /// <summary>The last camera movement, and the position where it ends.</summary>
     (Tween? Flight, Vector3 Goal) flight;
 
-    /// <summary>Lets the view glide to another place of the camera.</summary>
+    /// <summary>Moves the camera smoothly to another position.</summary>
     public Tween FlyTo(Vector3 goal, float seconds = MoveSeconds)
     {
         var tween = Object.Tween(seconds, Ease.SineInOut).Position(goal);
@@ -20,22 +20,22 @@ public sealed partial class MianCamera
         return tween;
     }
 
-    /// <summary>Lets the view glide until a place is in its middle.</summary>
+    /// <summary>Moves the camera smoothly until this place is in the middle of the screen.</summary>
     public Tween CameraMove(Vector3 place) => FlyTo(Centred(place));
 
     public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
 
-    /// <summary>Where the player looked before a script took the view away; none once he moves the map himself.</summary>
+    /// <summary>Where the camera was before a script moved it; null once the player moves the map himself.</summary>
     Vector3? home;
 
-    /// <summary>Goes to what a script shows.</summary>
+    /// <summary>Moves the camera to something that a script shows, and remembers where it was before.</summary>
     public Tween Visit(SceneObject target)
     {
         home ??= flight.Flight is { Running: true } ? flight.Goal : Place.Position;
         return CameraMove(target);
     }
 
-    /// <summary>The script has shown what it had to show.</summary>
+    /// <summary>Moves the camera back to where it was before a script moved it.</summary>
     public void GoHome()
     {
         if (home is { } place) FlyTo(KeepOnMap(place));
@@ -44,7 +44,7 @@ public sealed partial class MianCamera
 
     public void StayHere() => home = null;
 
-    /// <summary>A click ends every flight: it means what lies under the pointer now.</summary>
+    /// <summary>Stops the camera at once. A click must mean what lies under the pointer now.</summary>
     public void StandStill()
     {
         Object.StopTweens();
@@ -57,7 +57,7 @@ public sealed partial class MianCamera
     public void KeepOnMap() => Place.Position = KeepOnMap(Place.Position);
     [Outside] public void revisesPos() => KeepOnMap();
 
-    /// <summary>The nearest place to this one from which only the map is seen. A view that is larger than the map shows its middle.</summary>
+    /// <summary>The nearest camera position that shows nothing beyond the map. If the view is larger than the map, the map is centred.</summary>
     public Vector3 KeepOnMap(Vector3 target)
     {
         var (left, right, far, near) = Footprint();
@@ -79,10 +79,13 @@ public sealed partial class MianCamera
         return KeepOnMap(new(place.X - (left + right) / 2 + here.X, here.Y, place.Z - (far + near) / 2 + here.Z));
     }
 
-    /// <summary>So much of the screen's upper and lower edge lies below controls. The map can be moved out from there, and the middle is between them.</summary>
+    /// <summary>
+    /// The height of the controls at the upper and lower edge of the screen. The map can be moved out from under them, and the middle of the view
+    /// lies between them.
+    /// </summary>
     public float CoveredAbove, CoveredBelow;
 
-    /// <summary>What is seen of the ground: its width at the lower edge of the screen, and its depth between the controls.</summary>
+    /// <summary>The part of the ground that the camera shows: its width at the lower edge of the screen, and its depth between the controls.</summary>
     (float Left, float Right, float Far, float Near) Footprint()
     {
         if (selfCamera is not { } camera) return default;

@@ -1,19 +1,16 @@
-/// <summary>Bringing tiles out from under the controls and the edges of the screen.</summary>
+/// <summary>Moves tiles out from under the controls and the edges of the screen.</summary>
 public sealed partial class MianCamera
 {
     /// <summary>The board's camera, if the battle has one.</summary>
     public static MianCamera? Main => World.Current.MainCamera?.Get<MianCamera>();
 
-    /// <summary>A way that nobody sees.</summary>
+    /// <summary>A movement so short that it cannot be seen. The camera then stays where it is.</summary>
     const float Nothing = 0.01f;
 
-    /// <summary>
-    /// Moves no further than it must so that these tiles are seen whole, and not at all if they are.
-    /// Where they lie too far apart the first ones count.
-    /// </summary>
-    /// <param name="tiles">Their middles, the most important first.</param>
-    /// <param name="size">Of a tile, from left to right and from near to far.</param>
-    /// <returns>Whether the map moves.</returns>
+    /// <summary>Moves the camera just far enough to show these tiles completely. If they do not fit together, the first ones are shown.</summary>
+    /// <param name="tiles">The middle points of the tiles, the most important first.</param>
+    /// <param name="size">The width and depth of a tile.</param>
+    /// <returns>True when the camera moves.</returns>
     public bool Uncover(IEnumerable<Vector3> tiles, Vector2 size)
     {
         if (Seen(CoveredAbove) is not { } seen) return false;
@@ -23,10 +20,11 @@ public sealed partial class MianCamera
         return true;
     }
 
-    /// <summary>Puts those who have room together into the middle of the picture, at once, unless all of them are seen whole already.</summary>
-    /// <param name="choices">Several orders; the one after which most have room counts. Each has the middles of tiles that only count together, the most important first.</param>
-    /// <param name="size">Of a tile, from left to right and from near to far.</param>
-    /// <param name="covered">So much of the upper edge will lie below controls.</param>
+    /// <summary>Puts as many of these tiles as fit into the middle of the screen, without animation. If all are visible already, nothing moves.</summary>
+    /// <param name="choices">Several lists of tiles in order of importance. The list of which most tiles fit is used. Tiles in one array are only
+    /// shown together.</param>
+    /// <param name="size">The width and depth of a tile.</param>
+    /// <param name="covered">The height that controls will cover at the upper edge of the screen.</param>
     public void LookAt(IEnumerable<IEnumerable<Vector3[]>> choices, Vector2 size, float covered)
     {
         if (Seen(covered) is not { } seen) return;
@@ -34,7 +32,7 @@ public sealed partial class MianCamera
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
 
-    /// <summary>Whether the player sees this place now, between the controls.</summary>
+    /// <summary>True when the player sees this position now, between the controls.</summary>
     public bool Shows(Vector3 place) =>
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
 
@@ -47,10 +45,10 @@ public sealed partial class MianCamera
             ? new(left, right, farLeft, farRight) : null;
     }
 
-    /// <summary>What is seen of the ground between the controls: wider, the farther away it is.</summary>
+    /// <summary>The part of the ground that is visible between the controls. It is wider at the far side.</summary>
     sealed record View(Vector3 Left, Vector3 Right, Vector3 FarLeft, Vector3 FarRight)
     {
-        /// <summary>All that have room together when the first ones count, and the shortest way to see them.</summary>
+        /// <summary>Collects as many tiles as fit on the screen, the first ones first, and finds the shortest camera movement that shows them.</summary>
         public (List<Vector3> Together, Vector3 Way) Gather(IEnumerable<Vector3[]> groups, Vector2 half)
         {
             var (together, way) = (new List<Vector3>(), Vector3.Zero);
@@ -63,15 +61,15 @@ public sealed partial class MianCamera
             return (together, way);
         }
 
-        /// <summary>A way after which all of them are seen whole; none if they have no room together.</summary>
-        /// <param name="toMiddle">They will lie in the middle. Otherwise the way is the shortest one.</param>
+        /// <summary>The camera movement that shows all these tiles completely; null if they do not fit on the screen together.</summary>
+        /// <param name="toMiddle">True to put the tiles in the middle, false for the shortest movement.</param>
         public Vector3? WayTo(List<Vector3> tiles, Vector2 half, bool toMiddle = false)
         {
             if (Within(tiles.Max(tile => tile.Z + half.Y - FarLeft.Z), tiles.Min(tile => tile.Z - half.Y - Left.Z)) is not { } z) return null;
             var (least, most) = (tiles.Max(tile => tile.X + half.X - Edge(Right, FarRight, tile)), tiles.Min(tile => tile.X - half.X - Edge(Left, FarLeft, tile)));
             return Within(least, most) is { } x ? new(x, 0, z) : null;
 
-            // Where the tile's nearer side will lie then.
+            // The left or right edge of the view at the near side of the tile, after the camera has moved.
             float Edge(Vector3 near, Vector3 far, Vector3 tile) => near.X + (far.X - near.X) * (tile.Z - half.Y - z - near.Z) / (far.Z - near.Z);
 
             float? Within(float least, float most) => least > most ? null : toMiddle ? (least + most) / 2 : Math.Clamp(0, least, most);

@@ -1,9 +1,9 @@
 using static GameCmd;
 
-/// <summary>What the selected tile offers.</summary>
+/// <summary>The commands that the selected unit offers.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>The tags of the commands in the order of the bar; none for a tile without a visible unit.</summary>
+    /// <summary>The tags of the unit's commands, in the order of the command bar; null if no unit is visible on the tile.</summary>
     public List<string>? getPiecesCmdList(BoardTileLogic tile)
     {
         if (tile.Chosen is not { } unit || !unit.isShow()) return null;
@@ -24,13 +24,13 @@ public sealed partial class BoardLogic
         return commands;
     }
 
-    /// <summary>It has its whole turn left. There may still be no place for a building beside it.</summary>
+    /// <summary>True when a builder has its whole turn left. There may still be no tile beside it where it can build.</summary>
     internal static bool CanBuild(PiecesLogic unit) => IsBuilder(unit) && !unit.IsAttacked && !unit.IsMoved;
 
-    /// <summary>There is room for one of these buildings, and none of them floats.</summary>
+    /// <summary>True when one of these buildings can be placed on the tile.</summary>
     static bool CanStandOn(BoardTileLogic tile, IReadOnlyList<int> buildings) => buildings.Any(id => GameConfigData.mPiecesConfig.TryGetValue(id, out var row) && tile.canBulidByEvent(row));
 
-    /// <summary>Whether it builds in a turn in which it does nothing else.</summary>
+    /// <summary>True when the unit can build. It does so instead of moving and attacking. Land units whose buildings float on water do not count.</summary>
     internal static bool IsBuilder(PiecesLogic unit)
     {
         if (!unit.hasFunction(Pfunction.Pfunction_build)) return false;
@@ -41,7 +41,7 @@ public sealed partial class BoardLogic
 
     public bool isSameCampWithUser(PiecesLogic unit) => unit.PlayerId == getUserPlayerId() || unit.PieceCampId == getUserCamp();
 
-    /// <summary>The selected unit stays where it is and counts as done.</summary>
+    /// <summary>Lets the selected unit wait: it stays where it is, and its turn is over.</summary>
     public void setCurSelectedTileStandby()
     {
         if (mCurSelectedTile?.Chosen is not { } unit) return;
@@ -51,7 +51,7 @@ public sealed partial class BoardLogic
         reselectCurrentTile();
     }
 
-    /// <summary>Offers the building sites around the selected unit.</summary>
+    /// <summary>Shows the unfinished buildings around the selected unit that it can help to build.</summary>
     public void visiableHelpTiles(bool visible)
     {
         if (visible) mCurSelectedTile?.Chosen?.showHelpTiles(true);

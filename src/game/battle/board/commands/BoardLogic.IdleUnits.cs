@@ -1,8 +1,9 @@
-/// <summary>The user's units that can still do something in this turn.</summary>
+/// <summary>The user's units that can still act in this turn.</summary>
 public sealed partial class BoardLogic
 {
     readonly IdleUnits idle;
 
+    /// <summary>The number of the user's units that can still act in this turn.</summary>
     public int getPlayerUnControlNum() => idle.Count;
 
     /// <inheritdoc cref="IdleUnits.Forgotten"/>
@@ -21,7 +22,9 @@ public sealed partial class BoardLogic
         if (idle.Remove(unit)) mGameUI?.flushUnControlNum();
     }
 
-    /// <summary>What one does changes whom others can strike who have marched already: the mist clears, or an enemy comes out of it.</summary>
+    /// <summary>
+    /// Checks again which units can act. A move may have cleared fog or revealed an enemy, so units that have moved already may now have a target.
+    /// </summary>
     void LookAgainWhoCanAct()
     {
         if (IsComputersTurn || IsDecided) return;
@@ -32,15 +35,15 @@ public sealed partial class BoardLogic
     /// <inheritdoc cref="IdleUnits.SelectNext"/>
     public void SelectNextIdle() => idle.SelectNext();
 
-    /// <summary>Selects one of them and goes there.</summary>
+    /// <summary>Selects the idle unit with this index and moves the camera to it.</summary>
     public bool selectPlayerUnControlPiecebyIndex(int index)
     {
         if (idle[index] is not { } unit || !unit.Alive()) return false;
         if (unit.mBoardTileLogic is { } tile)
         {
-            // Whoever is choosing a place for a building would keep the selection.
+            // A unit that is choosing a building site would treat the tile as its answer, and stay selected.
             if (mCurSelectedTile != tile) clearSelected();
-            // The first time chooses who stands in a tower, the second the tower.
+            // The first selection of a tower's tile means the unit in it, and the second means the tower.
             for (var taps = 0; taps < 2 && (mCurSelectedTile != tile || tile.Chosen != unit); taps++) setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }

@@ -1,4 +1,4 @@
-/// <summary>The selected tile.</summary>
+/// <summary>Selects tiles and the units on them.</summary>
 public sealed partial class BoardLogic
 {
     public BoardTileLogic? mCurSelectedTile { get; private set; }
@@ -7,7 +7,7 @@ public sealed partial class BoardLogic
 
     public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
 
-    /// <summary>Selects a tile, unless the selected one has a use for the tap itself: the goal of a move, a target.</summary>
+    /// <summary>Selects a tile. If the unit that is selected already can use the tap, as the end of its move or as a target, it does so instead.</summary>
     public void setCurSelectTile(BoardTileLogic? tile, bool isSelected)
     {
         if (tile == null) return;
@@ -30,7 +30,7 @@ public sealed partial class BoardLogic
         TeachManager.onTileSelected(tile);
     }
 
-    /// <summary>The mark of the selection. It goes ahead of a unit that walks to another tile.</summary>
+    /// <summary>Moves the selection mark to a tile. While a unit moves, the mark is already on the tile where it will arrive.</summary>
     internal void MarkSelected(BoardTileLogic tile)
     {
         if (mSelectedFlag == null) return;
@@ -39,7 +39,7 @@ public sealed partial class BoardLogic
         Markers.LayOn(tile, mSelectedFlag);
     }
 
-    /// <summary>It has done something and is still chosen, free to do what is left.</summary>
+    /// <summary>Updates the command bar after the selected unit has done something.</summary>
     internal void ShowCommandsAgain(PiecesLogic unit)
     {
         if (!IsComputersTurn && unit is { State: pieces_state.selected, mBoardTileLogic: { } tile } && tile == mCurSelectedTile) ShowSelection(tile);
@@ -54,7 +54,7 @@ public sealed partial class BoardLogic
         mGameUI.flushTerrainBuffInfo(tile);
     }
 
-    /// <summary>Selects the tile anew, so that its commands are those of now.</summary>
+    /// <summary>Selects the same tile again, so that its commands are up to date.</summary>
     public void reselectCurrentTile()
     {
         if (mCurSelectedTile is not { } tile) return;
@@ -75,12 +75,12 @@ public sealed partial class BoardLogic
     {
         if (mCurSelectedTile == null) return;
         unSelectedCurrentTile("");
-        // A forced march that was chosen and not begun waits for nobody.
+        // A forced march that was chosen but not begun is cancelled.
         SkillManager.MainSkillUnSelect();
         ShowNoSelection();
     }
 
-    /// <summary>One step back: from building to the unit's commands, from whatever is selected to nothing.</summary>
+    /// <summary>Goes one step back: from building to the unit's commands, or from a selection to none. No move is taken back.</summary>
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;

@@ -1,4 +1,4 @@
-/// <summary>When the player may touch the board, and what his touches do.</summary>
+/// <summary>Decides when the player may click on the board, and passes clicks on.</summary>
 public sealed partial class BoardLogic
 {
     readonly BoardPointer pointer;
@@ -14,7 +14,9 @@ public sealed partial class BoardLogic
 
     internal bool IsFighting => fights > 0;
 
-    /// <summary>Whether the player can act on the board: the battle has begun, none of his units is on its way, nobody fights, and nobody has won.</summary>
+    /// <summary>
+    /// True when the player can act on the board: the battle is running, none of his units is moving or fighting, and the battle is not decided.
+    /// </summary>
     public bool isTouchEnable => mayTouch && !IsFighting && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
 
     public void setTouchFuntion(bool enable)
@@ -23,10 +25,12 @@ public sealed partial class BoardLogic
         mGameUI?.BlockTouch(!isTouchEnable);
     }
 
-    /// <summary>Figures play a blow, which the player can cut short.</summary>
+    /// <summary>Remembers the attack that is being animated, so that the player can cut it short.</summary>
     internal void OnBlowPlayed(Blow blow) => hurry.Strikes(blow);
 
-    /// <summary>What is begun during a fight, above all the next turn, would find its units between two blows.</summary>
+    /// <summary>
+    /// Locks the board during a fight. Actions that begin in the middle of one, above all the next turn, would find units in an unfinished state.
+    /// </summary>
     internal void onPiecesStartFight()
     {
         fights++;
@@ -40,7 +44,7 @@ public sealed partial class BoardLogic
         if (IsFighting || IsComputersTurn || IsDecided) return;
         LookAgainWhoCanAct();
         if (mCurSelectedTile is not { } tile) return;
-        // What the chosen unit can do now, if it is still there.
+        // The commands of the selected unit may have changed during the fight.
         if (tile.PiecesCount > 0) reselectCurrentTile();
         else clearSelected();
     }
@@ -50,10 +54,13 @@ public sealed partial class BoardLogic
     [Outside] public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
     [Outside] public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 
-    /// <summary>The neighbour towards which the pointer stands on a tile. Null in the middle, where the figures are: whoever points at them means them, not a side.</summary>
+    /// <summary>
+    /// The tile next to this one towards which the pointer is moved from the middle. Null near the middle, where the pointer means the figures and
+    /// not a side.
+    /// </summary>
     internal BoardTileLogic? SidePointedAt(BoardTileLogic tile)
     {
-        // In widths of a tile. The heads of the rear rank lie above the middle of the ground.
+        // Both values are in widths of a tile. The area of the figures lies a little higher than the middle, because of the heads in the back row.
         const float middle = 0.36f, higher = 0.11f;
         if (World.Current.MainCamera?.ToGround(World.Current.Input.Pointer) is not { } point || TileAt(World.Current.Input.Pointer) != tile) return null;
         var way = (point - tile.Place.Position) with { Y = 0 };
@@ -74,7 +81,7 @@ public sealed partial class BoardLogic
         pointer.Step();
     }
 
-    /// <summary>A tap. While troops are set up it selects nothing.</summary>
+    /// <summary>Handles a tap on a tile. While troops are being placed, it selects nothing.</summary>
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;

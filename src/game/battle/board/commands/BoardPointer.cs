@@ -1,9 +1,11 @@
 using static TileTouchType;
 
-/// <summary>The pointer on the board: a press and a release on one tile select it, a drag moves the map. Whoever wants to know listens.</summary>
+/// <summary>
+/// Follows the pointer on the board: a press and release on the same tile select it, and a drag moves the map. Listeners are told of each touch.
+/// </summary>
 sealed class BoardPointer(BoardLogic board)
 {
-    /// <summary>Further than this, in screen units, a press is a drag.</summary>
+    /// <summary>The distance in screen units from which a press counts as a drag.</summary>
     public const float DragDistance = 15;
 
     Vector2 pressedAt;

@@ -1,9 +1,9 @@
 using static vorn.Common.pieces_state;
 
-/// <summary>What a tap means while this tile is selected, and the way back.</summary>
+/// <summary>Decides what a tap on another tile means while this tile is selected.</summary>
 public sealed partial class BoardTileLogic
 {
-    /// <summary>The user's units show what they can do; those of his allies do not.</summary>
+    /// <summary>Lets the unit here show its moves and targets. Allied units that the computer commands show none.</summary>
     public void tileSelected(bool isSelected)
     {
         if (Chosen is { IsComputerAlly: false } top && (top.isMapData() || top.PieceCampId == mBoardLogic.getUserCamp())) top.selected(this, isSelected);
@@ -11,7 +11,7 @@ public sealed partial class BoardTileLogic
 
     public void tileUnSelected() => Chosen?.unSelected(this);
 
-    /// <summary>What a tap on another tile would do, now that this one is selected.</summary>
+    /// <summary>What a tap on another tile would do while this one is selected.</summary>
     public TapDeed DeedOf(BoardTileLogic tapped)
     {
         if (Chosen is not { } unit) return TapDeed.Select;
@@ -29,15 +29,17 @@ public sealed partial class BoardTileLogic
         };
     }
 
-    /// <summary>A tap on an enemy: the unit strikes from here if it can, or else goes to where it can. Whatever it cannot strike is selected instead.</summary>
+    /// <summary>
+    /// What a tap on an enemy does: the unit attacks from here, or moves first to a tile from which it can. If it cannot attack him, he is selected.
+    /// </summary>
     TapDeed StrikeAt(PiecesLogic unit, BoardTileLogic tapped)
     {
         if (unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) is not { } place) return TapDeed.Select;
         return place == this ? TapDeed.Attack : TapDeed.GoAndAttack;
     }
 
-    /// <summary>Offers the tap on another tile to the unit here: as the goal of a move, a target, a place to build.</summary>
-    /// <returns>Whether the other tile is to be selected instead.</returns>
+    /// <summary>Offers a tap on another tile to the unit here: as the end of a move, a target or a building site.</summary>
+    /// <returns>True when the other tile should be selected, because the unit has no use for the tap.</returns>
     public bool nextSelectPassable(BoardTileLogic tapped)
     {
         var deed = DeedOf(tapped);
@@ -82,8 +84,8 @@ public sealed partial class BoardTileLogic
         return false;
     }
 
-    /// <summary>One step back.</summary>
-    /// <returns>The unit's state then; 0 when nobody is here.</returns>
+    /// <summary>Goes one step back in what the unit is doing, for example from building to its commands.</summary>
+    /// <returns>The state of the unit afterwards; 0 if there is no unit.</returns>
     public pieces_state cmdBack()
     {
         if (Chosen is not { } unit) return free;

@@ -1,20 +1,20 @@
 /// <summary>
-/// Marks how far an enemy gets while the pointer rests on him, and, paler, whom he could strike from there. Of towers, and of engines that cannot shoot after a
-/// march, the marks tell where they shoot, in green if they guard the user.
+/// Marks the tiles that an enemy can reach while the pointer rests on him, and in a paler colour those that he could attack from there. For towers,
+/// and for siege engines that cannot shoot after moving, it marks where they shoot: in green if they are on the user's side.
 /// </summary>
 sealed class EnemyReach(BoardLogic board)
 {
     const string Template = "Prefabs/enemy_reach";
 
-    /// <summary>A pointer that only passes asks nothing.</summary>
+    /// <summary>The seconds that the pointer must rest on an enemy before his marks appear.</summary>
     const float Rest = 0.35f;
 
     static readonly Colour goes = Colour.Parse("#F07A5AC0"), strikes = Colour.Parse("#F07A5A60"), guards = Colour.Parse("#E4F6A6F0");
 
-    /// <summary>Those that are not needed now sleep.</summary>
+    /// <summary>The marks on the board. Unused marks are switched off and kept for the next time.</summary>
     readonly List<SceneObject> marks = [];
 
-    /// <summary>Whose reach will be shown when the pointer has rested.</summary>
+    /// <summary>The unit whose marks appear when the pointer has rested long enough; null for none.</summary>
     PiecesLogic? asked;
     double since;
 
@@ -36,7 +36,7 @@ sealed class EnemyReach(BoardLogic board)
     {
         var (reached, used, staysToShoot) = (new List<BoardTileLogic>(), 0, enemy.Shoots || enemy.StaysToShoot);
         if (!staysToShoot) board.getMoveAbleTile(null, reached, enemy, from.mTile, enemy.getMoveDistance());
-        // Who stands in the mist would show by a gap.
+        // Without this, a gap in the marks would reveal a unit that is hidden in the fog.
         reached.RemoveAll(static tile => tile.isInFog());
         foreach (var tile in reached) Mark(tile, goes);
         BoardTileLogic[] stands = [from, .. reached];

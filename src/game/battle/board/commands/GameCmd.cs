@@ -1,6 +1,6 @@
 /// <summary>A command that a unit offers in the command bar.</summary>
-/// <param name="cmdTag">By which screens and lessons know it.</param>
-/// <param name="cmdName">The key of its label.</param>
+/// <param name="cmdTag">The name by which screens and lessons know the command.</param>
+/// <param name="cmdName">The key of the text on its button.</param>
 /// <param name="cmdIcon">The picture of its button.</param>
 public sealed record GameCmd(string cmdTag, string cmdName, string cmdIcon)
 {

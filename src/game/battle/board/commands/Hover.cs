@@ -1,6 +1,6 @@
 /// <summary>
-/// What a click would do. The tile under the pointer is marked; a goal shows the way there and what happens at its end, a target
-/// what the blow would cost both.
+/// Shows what a click would do. It marks the tile under the pointer, and shows the way to it and what happens there, or the damage that an attack
+/// would do on both sides.
 /// </summary>
 sealed class Hover(BoardLogic board)
 {
@@ -16,27 +16,28 @@ sealed class Hover(BoardLogic board)
     BoardTileLogic? pointed, origin;
     int seen;
 
-    /// <summary>Whose chosen way gave place to the one under the pointer.</summary>
+    /// <summary>The unit whose chosen way is hidden while another way is shown.</summary>
     PiecesLogic? wayHiddenOf;
 
     public void Step()
     {
         reach.Step();
         var input = World.Current.Input;
-        // Before the pointer has moved it is nowhere. Panels may come and go below it while it rests.
+        // The pointer's position is unknown until it has moved once. The tile is looked up each time, because panels can open below a resting
+        // pointer.
         var mayLook = board.isTouchEnable && !board.IsComputersTurn && input.Touches.Count == 0 && input.Pointer != default;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
-        // What a click does also changes while the pointer rests, and the map may move below it.
+        // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.DeadlyBlow.Asked);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
     }
 
-    /// <summary>Changes when a click with this unit chosen would do something else.</summary>
+    /// <summary>A number that changes whenever a click with this unit selected gets another meaning.</summary>
     static int StateOf(PiecesLogic? chosen) => HashCode.Combine(chosen?.m_guid, chosen?.State, chosen?.mDecisionMoveTarget?.mTile.mIdx, chosen?.IsMoved, chosen?.IsAttacked);
 
-    /// <summary>Changes when a click on this tile would do something else.</summary>
+    /// <summary>A number that changes whenever a click on this tile gets another meaning.</summary>
     int StateOf(BoardTileLogic? tile)
     {
         var side = tile == null || board.mCurSelectedTile?.Chosen == null ? null : board.SidePointedAt(tile);
@@ -54,18 +55,18 @@ sealed class Hover(BoardLogic board)
         else if (place != null && (unit!.State == pieces_state.selected || place != unit.mDecisionMoveTarget)) ShowWay(unit, place);
         else if (deed == TapDeed.Attack) PutAwayChosenWay(unit!);
         ShowSign(SignOf(deed, unit, tile));
-        // Only where the chosen unit can go does it look like that.
+        // The frame of the tile shows whether the selected unit can move there.
         if (tileMark?.Get<ThingView>() is { } frame) frame.Thing = deed is TapDeed.Aim or TapDeed.Go ? InReach : OutOfReach;
         ghost.Show(unit, place, tile);
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         (pointed, origin) = (tile, from);
         ShowBlow(unit, tile, from);
         board.mGameUI?.TellOf(tile, deed, from);
-        // Who is about to strike looks at the blow.
+        // During the preview of an attack, the enemy's own marks would only disturb.
         reach.Look(from == null ? tile : null);
     }
 
-    /// <summary>The picture beside the marked tile; none where the marks on the board say it already.</summary>
+    /// <summary>The picture beside the marked tile, such as a flag for capturing; null if the marks on the board are enough.</summary>
     static string? SignOf(TapDeed deed, PiecesLogic? unit, BoardTileLogic? tile) => deed switch
     {
         TapDeed.Aim or TapDeed.Go when unit!.WouldCapture(tile!) => "command/capture",
@@ -87,7 +88,7 @@ sealed class Hover(BoardLogic board)
         Markers.ShowWay(unit.WayTo(goal), way);
     }
 
-    /// <summary>As long as the pointer is where a click would do something else.</summary>
+    /// <summary>Hides the way that the player has chosen for this unit, while the pointer is where a click would do something else.</summary>
     void PutAwayChosenWay(PiecesLogic unit)
     {
         if (unit.State != pieces_state.decisionMove) return;
@@ -116,7 +117,7 @@ sealed class Hover(BoardLogic board)
         Markers.LayOn(tile, mark);
     }
 
-    /// <param name="from">Where the attacker would stand; none when no blow is coming.</param>
+    /// <param name="from">The tile from which the unit would attack; null if a click would not attack.</param>
     void ShowBlow(PiecesLogic? attacker, BoardTileLogic? tile, BoardTileLogic? from)
     {
         var target = from == null ? null : tile!.getAttackAblePieces(attacker!);
@@ -125,7 +126,7 @@ sealed class Hover(BoardLogic board)
         var blow = attacker!.previewAttack(target, from!);
         Write("damage", tile!, "value/attack", blow.Damage, target);
         Write("answer", from!, "value/defence", blow.Answer, attacker);
-        // An attacker who comes from below has it at his feet, not across the target.
+        // If the attacker stands below the target on the screen, his number appears at his feet, because above him it would cover the target.
         if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         WriteLuck("damage/luck", blow.Luck, target);
         WriteLuck("answer/luck", blow.AnswerLuck, attacker);
@@ -140,7 +141,7 @@ sealed class Hover(BoardLogic board)
         }
     }
 
-    /// <summary>The numbers give way to the bars, to what is being read, and to each other.</summary>
+    /// <summary>Moves the numbers of an attack so that they cover neither bars nor open texts nor each other.</summary>
     void FindRoom()
     {
         List<Shown> taken = [.. board.mGameUI?.Shown.Where(static shown => shown.Rank == Rank.Reading) ?? []];
@@ -159,7 +160,10 @@ sealed class Hover(BoardLogic board)
         return part.Find("luck") is { Active: true } luck ? plate.With(ScreenArea.Of(luck.Find("plate")!)) : plate;
     }
 
-    /// <summary>What the player looks at before he clicks: the chosen unit, the tile under the pointer and the way there, and the numbers of a blow.</summary>
+    /// <summary>
+    /// What the player looks at before he clicks, so that other signs stay away from it: the selected unit, the tile under the pointer, the way
+    /// there, and the numbers of an attack.
+    /// </summary>
     public IEnumerable<Shown> LookedAt()
     {
         foreach (var tile in (BoardTileLogic?[])[board.CurSelectedTile, pointed, origin])
@@ -169,7 +173,7 @@ sealed class Hover(BoardLogic board)
         foreach (var part in blowMark.Children) yield return new(PlatesOf(part), Rank.Numbers);
     }
 
-    /// <summary>How likely the blow is to hit harder, or not at all.</summary>
+    /// <summary>Writes the chances of a critical hit and of a miss.</summary>
     void WriteLuck(string part, Luck luck, PiecesLogic hurt)
     {
         if (blowMark!.Find(part) is not { } line) return;

@@ -1,4 +1,4 @@
-/// <summary>The player need not watch every step and blow in his turn: a tap or the space bar, and it is over.</summary>
+/// <summary>Lets the player cut short the movements and attacks of his own turn, by a tap or the space bar.</summary>
 sealed class Hurry(BoardLogic board)
 {
     PiecesLogic? walker;
@@ -7,14 +7,14 @@ sealed class Hurry(BoardLogic board)
 
     public void Walks(PiecesLogic? unit) => walker = unit;
 
-    /// <summary>Figures play the blow.</summary>
+    /// <summary>Remembers the attack that is being animated.</summary>
     public void Strikes(Blow played) => blow = played;
 
     public void Step()
     {
         if (board.IsComputersTurn || board.isTouchEnable)
         {
-            // The fight was over before the finger was up again.
+            // The animation has ended between the press and the release of this tap.
             if (!board.IsComputersTurn && tappedAt != null && IsTapped()) SelectNext();
             if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tappedAt = null;
             return;
@@ -22,7 +22,7 @@ sealed class Hurry(BoardLogic board)
         var isTapped = IsTapped();
         if (!isTapped && !World.Current.Input.KeyDown(Key.Space)) return;
         if (walker is { State: pieces_state.move } unit) unit.Hurry();
-        // The blow brings its answer.
+        // When an attack is cut short, the target's answer begins, so that has to be cut short, too.
         while (blow is { } played)
         {
             blow = null;
@@ -31,7 +31,10 @@ sealed class Hurry(BoardLogic board)
         if (isTapped && board.isTouchEnable) SelectNext();
     }
 
-    /// <summary>A quick hand means the next unit by its tap, or the town that the last recruit has just left.</summary>
+    /// <summary>
+    /// Selects the tapped tile after an animation was cut short, if a unit there can act or a town there can recruit. So a quick player needs no
+    /// second tap.
+    /// </summary>
     void SelectNext()
     {
         if (board.TileAt(World.Current.Input.Touches[0].Position) is not { } tile || tile.getTopPieces() is not { } next) return;
@@ -40,7 +43,7 @@ sealed class Hurry(BoardLogic board)
         if (canAct || recruits) board.keySelectByTouch(tile);
     }
 
-    /// <summary>A press that moves the map is none, nor is one on a button.</summary>
+    /// <summary>True when the player has tapped on the board. Dragging the map or pressing a button does not count.</summary>
     bool IsTapped()
     {
         if (World.Current.Input.Touches is not [var touch]) return false;

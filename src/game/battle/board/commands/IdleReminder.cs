@@ -1,4 +1,4 @@
-/// <summary>Reminds a beginner in the lesson battle who does nothing for a while.</summary>
+/// <summary>Reminds the player to select a unit when he does nothing for a while in the first lesson.</summary>
 sealed class IdleReminder(BoardLogic board)
 {
     const float TipSeconds = 3;

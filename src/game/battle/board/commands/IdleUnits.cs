@@ -1,15 +1,18 @@
-/// <summary>The user's units that can still do something in this turn, and who of them is shown next.</summary>
+/// <summary>The user's units that can still act in this turn. Decides also which of them the button for the next unit selects.</summary>
 sealed class IdleUnits(BoardLogic board)
 {
     readonly List<PiecesLogic> units = [];
 
-    /// <summary>Units that "next unit" has shown already. Each comes once before anybody comes again.</summary>
+    /// <summary>The units that the button for the next unit has selected already. Each comes once before any comes again.</summary>
     readonly HashSet<PiecesLogic> shown = [];
 
-    /// <summary>A unit that has stayed where it is for so many rounds stands guard: the player does not want to be asked about it.</summary>
+    /// <summary>The number of rounds after which a unit that has not moved counts as a guard. The player need not be reminded of guards.</summary>
     const int Guard = 2;
 
-    /// <summary>For each of the user's units, by number: the tile where it stood when this turn began, and how many turns before it came there; -1 if it has not marched since it came.</summary>
+    /// <summary>
+    /// For each of the user's units, by id: the tile where it stood when this turn began, and the number of turns that it had been there before. -1
+    /// if it has never moved since it came into the battle.
+    /// </summary>
     readonly Dictionary<int, (int Tile, int Rounds)> posts = [];
 
     public IReadOnlyList<PiecesLogic> All => units;
@@ -17,7 +20,7 @@ sealed class IdleUnits(BoardLogic board)
     public PiecesLogic? this[int index] => index >= 0 && index < units.Count ? units[index] : null;
     public bool Contains(PiecesLogic unit) => units.Contains(unit);
 
-    /// <summary>A turn begins.</summary>
+    /// <summary>Begins a new turn: all these units can act.</summary>
     public void Begin(IEnumerable<PiecesLogic> all)
     {
         units.Clear();
@@ -26,14 +29,14 @@ sealed class IdleUnits(BoardLogic board)
         foreach (var unit in units)
         {
             var (number, tile) = (unit.m_guid, unit.getTileId());
-            // Nobody knows any more who marched before a battle was saved. All are asked about for a while.
+            // A saved battle does not tell how long units have stood still, so after loading they count as guards only after some rounds.
             if (!posts.TryGetValue(number, out var post)) posts[number] = (tile, board.isfirstTrunLoadFromFile ? 0 : -1);
             else if (post.Tile != tile) posts[number] = (tile, 0);
             else if (post.Rounds >= 0) posts[number] = (tile, post.Rounds + 1);
         }
     }
 
-    /// <summary>How many units the player may have forgotten: those that could strike or take a place now, and those that do not stand guard.</summary>
+    /// <summary>How many units the player may have forgotten: those that could attack or capture something now, and those that are no guards.</summary>
     public int Forgotten => units.Count(unit => unit.CouldStrikeOrCapture || !StandsGuard(unit));
 
     bool StandsGuard(PiecesLogic unit) => posts.TryGetValue(unit.m_guid, out var post) && post.Rounds >= Guard;
@@ -47,11 +50,14 @@ sealed class IdleUnits(BoardLogic board)
 
     public bool Remove(PiecesLogic unit) => units.Remove(unit);
 
-    /// <summary>Selects the next unit that can act: first those in the picture who face an enemy, then others who do. The nearest to the last one comes next.</summary>
+    /// <summary>
+    /// Selects the next unit that can act: first units near an enemy that are visible on the screen, then others near an enemy, then the rest. The
+    /// one nearest to the last selected unit comes first.
+    /// </summary>
     public void SelectNext()
     {
         if (units.Count == 0) return;
-        // Whom the player chose by hand is not the next one.
+        // The unit that is selected now must not be selected again.
         var last = board.mCurSelectedTile?.Chosen;
         if (last != null) shown.Add(last);
         if (units.TrueForAll(shown.Contains)) shown.Clear();

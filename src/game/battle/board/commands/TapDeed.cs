@@ -1,15 +1,15 @@
-/// <summary>What a tap on a tile does while another one is selected. The pointer shows it before the tap.</summary>
+/// <summary>What a tap on a tile does while another tile is selected. The pointer shows it before the tap.</summary>
 public enum TapDeed
 {
     Select,
     Nothing,
 
-    /// <summary>The tile becomes the goal of a move; the next tap there starts it.</summary>
+    /// <summary>Chooses the tile as the end of a move. The next tap on it starts the move.</summary>
     Aim,
     Go,
     Attack,
 
-    /// <summary>First to the chosen goal, then the blow.</summary>
+    /// <summary>Moves the unit first, and then lets it attack.</summary>
     GoAndAttack,
     Build,
     HelpBuild,

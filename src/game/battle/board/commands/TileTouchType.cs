@@ -1,4 +1,4 @@
-/// <summary>What happens to a tile under the pointer.</summary>
+/// <summary>What the pointer does on a tile: press, release or tap.</summary>
 public enum TileTouchType
 {
     TileTouchType_none = -1,
@@ -8,8 +8,11 @@ public enum TileTouchType
     TileTouchType_max = 3,
 }
 
-/// <summary>Hears of presses, releases and taps on tiles, with the point of the ground. The tile of a release beside the board is that of its press.</summary>
+/// <summary>
+/// Called for presses, releases and taps on tiles, with the point on the ground. If the pointer is released outside the board, the tile is the one
+/// that was pressed.
+/// </summary>
 public delegate void TileTouchEvent(TileTouchType type, SceneObject? tile, Vector3 point);
 
-/// <summary>Hears of every press, drag and release on the board, with the point of the screen.</summary>
+/// <summary>Called for every press, drag and release on the board, with the point on the screen.</summary>
 public delegate void BoardTouchEvent(TouchPhase phase, Vector3 point);

@@ -1,6 +1,6 @@
 /// <summary>
-/// Before the first turn the player sets up the troops that he brought, on the places that the level marks for them. Nothing is seen from there
-/// until he is done.
+/// The placing of the player's own troops before the first turn, on tiles that the level marks for them. The troops clear no fog until it is
+/// finished.
 /// </summary>
 public sealed class Deployment
 {
@@ -8,7 +8,7 @@ public sealed class Deployment
     readonly List<SpecialTroop> waiting = [];
     readonly List<PiecesLogic> placed = [];
 
-    /// <summary>The water beside places on the beach: a ship that has such a place lies there, not on the road.</summary>
+    /// <summary>For a marked tile on the beach, the water tile beside it where a ship lies instead.</summary>
     readonly Dictionary<BoardTileLogic, BoardTileLogic> berths = [];
 
     internal Deployment(BoardLogic board)
@@ -26,25 +26,25 @@ public sealed class Deployment
             if (BerthBeside(place) is { } berth) berths.Add(place, berth);
     }
 
-    /// <summary>Those who have no place yet.</summary>
+    /// <summary>The troops that have not been placed yet.</summary>
     public IReadOnlyList<SpecialTroop> Waiting => waiting;
 
-    /// <summary>In the order in which they were set up.</summary>
+    /// <summary>The troops on the board, in the order in which they were placed.</summary>
     public IReadOnlyList<PiecesLogic> Placed => placed;
 
-    /// <summary>Those that the level marks, then berths for ships.</summary>
+    /// <summary>The tiles where troops may be placed: those that the level marks, then the water tiles for ships.</summary>
     public IEnumerable<BoardTileLogic> Places => Marked.Concat(berths.Values);
 
     IEnumerable<BoardTileLogic> Marked => board.mPlayerDeployTile.Select(board.getTileDataByIdx).OfType<BoardTileLogic>();
 
     public BoardTileLogic? FreePlace => HasRoom ? Places.FirstOrDefault(IsFree) : null;
 
-    /// <summary>Berths are no room for more troops than the level wants.</summary>
+    /// <summary>True when more troops may be placed. The extra water tiles for ships do not raise the number that the level allows.</summary>
     bool HasRoom => PlacesLeft > 0;
 
     public int PlacesLeft => board.mPlayerDeployTile.Count - placed.Count;
 
-    /// <summary>Everybody has his place, or there is none left for those who wait.</summary>
+    /// <summary>True when the battle can begin: all troops are placed, or no tile is left that suits the others.</summary>
     public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
 
     public BoardTileLogic? FreePlaceFor(SpecialTroop troop) => HasRoom ? Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile)) : null;
@@ -53,14 +53,14 @@ public sealed class Deployment
 
     internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
-    /// <summary>Whether the level has a place for it at all.</summary>
+    /// <summary>True when at least one tile of the level suits this troop.</summary>
     public bool IsOfUse(SpecialTroop troop) => Places.Any(tile => Suits(troop, tile));
 
-    /// <summary>Ships want water. Only where others lie on all of it a beach will do.</summary>
+    /// <summary>True when the troop may be placed on this tile. Ships need water; they may lie on a beach only if no water is free beside it.</summary>
     public bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null
         || (IsShip(troop) ? tile.IsSea() || board.mBoardData.CanShipsLie(tile.mTile) && !berths.ContainsKey(tile) : !berths.ContainsValue(tile));
 
-    /// <summary>Where most of the water is.</summary>
+    /// <summary>The water tile beside a beach where a ship can lie: the one with most water around it. Null if there is none.</summary>
     BoardTileLogic? BerthBeside(BoardTileLogic place)
     {
         if (place.IsSea()) return null;
@@ -73,10 +73,13 @@ public sealed class Deployment
 
     static bool IsFree(BoardTileLogic tile) => tile.getTopPieces() is not { } top || top.isMapData();
 
-    /// <summary>The troop that was set up on a tile.</summary>
+    /// <summary>The placed troop on this tile; null if there is none.</summary>
     public PiecesLogic? At(BoardTileLogic tile) => tile.getTopPieces() is { } top && placed.Contains(top) ? top : null;
 
-    /// <summary>Sets a troop up with its general; whoever stood there waits again. At sea it comes as a ship.</summary>
+    /// <summary>
+    /// Places a troop with its general; false if that is impossible. A troop that was on the tile goes back to those waiting. On water, soldiers
+    /// become a ship.
+    /// </summary>
     public bool Place(SpecialTroop troop, BoardTileLogic tile)
     {
         var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
@@ -97,7 +100,7 @@ public sealed class Deployment
         return true;
     }
 
-    /// <summary>Everybody who is left gets the place that a good officer would give him.</summary>
+    /// <summary>Places all remaining troops automatically, each on a tile that suits its way of fighting.</summary>
     public void PlaceAll()
     {
         var ground = SetupGround.Of(board.mBoardData, Marked.Where(IsFree).Select(static tile => tile.mTile));
@@ -105,7 +108,7 @@ public sealed class Deployment
         foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting, posts)) Place(troop, tile);
     }
 
-    /// <summary>A troop goes to another place; whoever stands there takes its own.</summary>
+    /// <summary>Moves a troop to another tile. If a troop is there already, the two change places.</summary>
     public bool Move(PiecesLogic unit, BoardTileLogic to)
     {
         if (!placed.Contains(unit) || unit.mBoardTileLogic is not { } from || from == to || !IsPlace(to)) return false;
@@ -125,7 +128,7 @@ public sealed class Deployment
         return true;
     }
 
-    /// <summary>A troop waits again.</summary>
+    /// <summary>Takes a troop off the board, back to those waiting.</summary>
     public bool TakeBack(PiecesLogic unit)
     {
         if (SpecialTroopManager.Instance.getTroopData(unit.TroopId) is not { } troop || !placed.Remove(unit)) return false;
@@ -135,7 +138,7 @@ public sealed class Deployment
         return true;
     }
 
-    /// <summary>The battle begins. Who found no place stays at home.</summary>
+    /// <summary>Ends the placing and begins the battle. Troops without a tile stay at home.</summary>
     public void Begin()
     {
         foreach (var left in waiting)
@@ -154,7 +157,7 @@ public sealed class Deployment
         board.deployEnd();
     }
 
-    /// <summary>Faces the way the level wants, and becomes what its ground asks for.</summary>
+    /// <summary>Turns a placed unit in the direction that the level wants, and changes soldiers into a ship on water, or back on land.</summary>
     void Settle(PiecesLogic unit)
     {
         unit.setDirection(unit.mInitDirection);

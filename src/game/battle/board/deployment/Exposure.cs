@@ -1,18 +1,18 @@
 /// <summary>
-/// How open places are to the enemies: on how many sides somebody can come, and how soon. Friends and walls before a place hold him up. All enemies are
-/// reckoned together, which tells of no hidden one where he is.
+/// Estimates how exposed a tile is to enemies: from how many sides they can come, and how soon. Friends and walls on the way delay them. The result
+/// adds up all enemies, hidden ones too, so it does not reveal where any of them is.
 /// </summary>
 sealed class Exposure
 {
     const int Plain = 20;
 
-    /// <summary>What holds somebody up as long as so much ground: a friend, a wall, going aboard or ashore.</summary>
+    /// <summary>How much longer an enemy's way becomes, in move points: past a friend, past a wall, and by boarding or leaving a ship.</summary>
     const int Friend = 4 * Plain, Wall = 5 * Plain, Boarding = 3 * Plain;
 
     readonly Dictionary<BoardTileLogic, int> hindrances = [];
     readonly Dictionary<BoardTileLogic, float> pressure = [];
 
-    /// <param name="taken">Where the player's troops will stand.</param>
+    /// <param name="taken">The tiles where the player's troops will stand.</param>
     public Exposure(BoardLogic board, IReadOnlyCollection<BoardTileLogic> taken)
     {
         var side = board.getUserCamp();
@@ -23,7 +23,8 @@ sealed class Exposure
         {
             if (enemy.isBuildPiece() || enemy.mBoardTileLogic is not { } from) continue;
             var ways = WaysFrom(from, enemy.isNavy());
-            // Whoever is further away is less of a threat, and he takes the shortest way; each step more makes another less likely.
+            // Enemies farther away count less. Tiles on an enemy's shortest way count most, and each extra step makes it less likely that he comes
+            // there.
             var first = taken.SelectMany(static place => place.Around).OfType<BoardTileLogic>().Select(beside => ways.GetValueOrDefault(beside, int.MaxValue)).DefaultIfEmpty(int.MaxValue).Min();
             if (first == int.MaxValue) continue;
             foreach (var (tile, way) in ways) pressure[tile] = pressure.GetValueOrDefault(tile) + MathF.Pow(1.5f, (float)(first - way) / Plain) / (Plain + first);

@@ -1,23 +1,23 @@
 /// <summary>
-/// How a good officer sets up an army: ships on the water and everybody else on land, where the level wants people first, and nobody
-/// alone. Those who strike by hand stand where the enemy will come, at the front and on the open flanks; throwers stand behind them, engines safest of all.
+/// Finds a good order of battle for the player's troops: ships on water, the others on the tiles that the level names first, and none alone. Soldiers
+/// who fight hand to hand stand where enemies will come, throwers behind them, and siege engines where it is safest.
 /// </summary>
 sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 {
     const int Horse = 1;
 
-    /// <summary>Who goes where. Who finds no place is not named.</summary>
-    /// <param name="troops">In the order in which the computer moves them.</param>
-    /// <param name="going">Who finds a place, and how many of them on water.</param>
+    /// <summary>The tile for each troop. Troops without a tile are left out.</summary>
+    /// <param name="troops">All troops, in the order in which the computer moves them.</param>
+    /// <param name="going">The troops that get a tile, and which of them start on a ship.</param>
     public List<(SpecialTroop Troop, BoardTileLogic Place)> For(IReadOnlyList<SpecialTroop> troops, IReadOnlyList<SetupGround.Post> going)
     {
         var marching = troops.Intersect(going.Select(static post => post.Troop)).ToList();
         var ships = marching.FindAll(Deployment.IsShip);
-        // Ships that find no room on the water lie on the beach, where most of the water is.
+        // If the water is full, other ships lie on the beach, where most water is near.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile))
             .OrderByDescending(static place => place.IsSea() ? int.MaxValue : Deployment.WaterAround(place)).Take(ships.Count).ToList();
         var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
-        // Foot goes aboard, since it can land again and fight, and of that whoever is worth least.
+        // Foot soldiers start on ships, because they can land and fight later; the weakest ones first.
         var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
             .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
         var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
@@ -31,9 +31,9 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         return [.. troops.Join(order, static troop => troop, static post => post.First, static (_, post) => post)];
     }
 
-    /// <summary>First the places of foot and horse, then those behind them; in both the most exposed ones before the others.</summary>
-    /// <param name="hands">So many strike by hand.</param>
-    /// <param name="land">All places, of which some stay empty.</param>
+    /// <summary>Sorts the tiles: first those for foot and horse, then those behind them. In both groups the most exposed tiles come first.</summary>
+    /// <param name="hands">The number of troops that fight hand to hand.</param>
+    /// <param name="land">All land tiles that may be used. Some of them stay empty.</param>
     static List<BoardTileLogic> Lines(List<BoardTileLogic> posts, int hands, List<BoardTileLogic> land, Exposure exposure)
     {
         var order = Groups(posts).SelectMany(group => FrontToRear(group, exposure)).OrderBy(static post => post.Depth).Select(static post => post.Place).ToList();
@@ -42,7 +42,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         return lines;
     }
 
-    /// <summary>Places by who stands together.</summary>
+    /// <summary>Divides the tiles into groups of tiles that lie close together.</summary>
     static IEnumerable<List<BoardTileLogic>> Groups(List<BoardTileLogic> places)
     {
         for (var left = places.ToHashSet(); left.Count > 0;)
@@ -54,17 +54,25 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         }
     }
 
-    /// <summary>How deep each place lies in its group, from 0 for the most exposed one: every group has its own front, and none is left to throwers alone.</summary>
+    /// <summary>
+    /// How far back each tile lies in its group, from 0 for the most exposed one. So each group has its own front row, and none consists of throwers
+    /// alone.
+    /// </summary>
     static IEnumerable<(BoardTileLogic Place, float Depth)> FrontToRear(List<BoardTileLogic> group, Exposure exposure) =>
         group.OrderByDescending(exposure.Of).Select((place, row) => (place, (float)row / group.Count));
 
-    /// <summary>With few troops the first places are all in front: whoever strikes from afar steps back, if there is room.</summary>
+    /// <summary>
+    /// Moves a thrower to a free tile that is less exposed, if there is one nearby. With few troops, all tiles would otherwise lie in the front row.
+    /// </summary>
     static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure) => free.Intersect(Near(post)).Append(post).MinBy(exposure.Of)!;
 
-    /// <summary>Within two steps.</summary>
+    /// <summary>All tiles up to two steps away.</summary>
     static HashSet<BoardTileLogic> Near(BoardTileLogic place) => [.. place.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around).OfType<BoardTileLogic>()];
 
-    /// <summary>The first places. One where somebody would stand alone is left for another in company; where there is none, somebody goes with him.</summary>
+    /// <summary>
+    /// Chooses the tiles that the level names first, but leaves no troop alone: a lonely tile is replaced by one near others. If there is none,
+    /// another troop joins the lonely one.
+    /// </summary>
     List<BoardTileLogic> Together(List<BoardTileLogic> land, int count)
     {
         var (chosen, left) = (land.Take(count).ToList(), land.Skip(count).ToList());
@@ -83,7 +91,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         }
     }
 
-    /// <summary>Whether one of those, or a soldier of the player who is there already, is a few steps away by land.</summary>
+    /// <summary>True when one of these tiles, or a soldier that the player has there already, can be reached in a few steps over land.</summary>
     bool HasCompany(BoardTileLogic place, List<BoardTileLogic> others)
     {
         const int near = 3;
@@ -95,7 +103,9 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
 
     static bool IsOpenLand(BoardTileLogic tile) => !tile.IsSea() && tile.mTile.Ground.mCostMove < PiecesConfig.Impassable;
 
-    /// <summary>Foot in front, then horse, then whoever strikes from afar. Ships that shoot lie behind those that ram.</summary>
+    /// <summary>
+    /// The row in which a troop stands: foot in front, then horse, ranged troops and siege engines. Ships that ram lie in front of ships that shoot.
+    /// </summary>
     static int RowOf(SpecialTroop troop) => TroopCell.ClassOf(troop.Row) switch
     {
         pieces_type.pieces_type_infantry => 0,

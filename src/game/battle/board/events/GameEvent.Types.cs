@@ -10,14 +10,14 @@ public sealed partial class GameEvent
         GameEventType_MoveCamera = 4,
         GameEventType_Animation = 5,
         GameEventType_Cinema = 6,
-        GameEventType_ChangeAi = 7,
+        GameEventType_ChangeAi = 7, // gives units another plan
         GameEventType_openFog = 8,
         GameEventType_openBlackEdge = 9,
         GameEventType_closeBlackEdge = 10,
         GameEventType_removePieces = 11,
         GameEventType_AiToPlayerContral = 12,
         GameEventType_showTileTips = 13,
-        GameEventType_swapAi = 14,
+        GameEventType_swapAi = 14, // lets units attack, or defend a tile
         GameEventType_playAudio = 15,
         GameEventType_remove_effect = 16,
         GameEventType_ChangeRank = 17,

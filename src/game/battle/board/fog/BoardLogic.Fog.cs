@@ -1,13 +1,13 @@
-/// <summary>What the user's side sees: each tile counts the units that have it in sight, and 0 is fog.</summary>
+/// <summary>Keeps count of what the user's side sees: each tile counts the units that see it, and a tile with 0 lies in fog.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Between one tile and the next when a unit lifts the fog.</summary>
+    /// <summary>The seconds between one tile and the next when a unit clears the fog around it.</summary>
     const float RevealStep = 0.06f;
 
-    /// <summary>What the player sees of the fog; none on boards that nobody watches.</summary>
+    /// <summary>The fog that is drawn on the screen; null on boards that nobody watches.</summary>
     internal MistView? Mist { get; private set; }
 
-    /// <summary>The first look: everybody else hides, then each unit of the user's side counts what it sees.</summary>
+    /// <summary>Sets up the fog when the battle opens: hides all units of other sides, and counts what each unit of the user's side sees.</summary>
     void FirstUpdateMiWuAndMine()
     {
         var (side, units) = (getUserCamp(), PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).ToArray());
@@ -21,8 +21,8 @@ public sealed partial class BoardLogic
             if (unit.PieceCampId == side && !unit.isMapData() && unit.mBoardTileLogic is { } tile) CountSight(tile, unit.getShiyeVal(), 1);
     }
 
-    /// <summary>A unit has come to a tile.</summary>
-    /// <param name="from">Where it was; none when it did not move.</param>
+    /// <summary>Updates the fog when a unit has come to a tile.</summary>
+    /// <param name="from">The tile from which the unit came; null if it did not move.</param>
     public void updateMiWu(BoardTileLogic? to, BoardTileLogic? from)
     {
         if (to?.getTopPieces() is not { } unit) return;
@@ -36,19 +36,19 @@ public sealed partial class BoardLogic
         if (from == null) return;
         var before = getShiyeList(from, unit.getShiyeVal());
         var now = getShiyeList(to, unit.getShiyeVal());
-        // Counted up first, so that nothing that stays in sight is hidden for a moment.
+        // The new tiles are counted before the old ones are taken away, so that a tile that stays in sight is not hidden for a moment.
         var delay = 0;
         foreach (var tile in now)
         {
             if (before.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
-            // Whoever has learnt something new cannot go back and pretend that he has not.
+            // The move has cleared fog from a tile, so the player cannot take it back.
             else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.KeepMove(WhyKept.ShowedNew);
         }
         foreach (var tile in before) tile.MiWuCount--;
         unit.Sight.HasFollowed();
     }
 
-    /// <summary>A unit of the user's side is gone.</summary>
+    /// <summary>Takes away the sight of a unit that has died or left the user's side.</summary>
     public void RemoveSightOfGone(BoardTileLogic tile, PiecesLogic unit)
     {
         if (unit.PieceCampId != getUserCamp()) return;
@@ -57,7 +57,7 @@ public sealed partial class BoardLogic
     }
     [Outside] public void UpdateDieMiWu(BoardTileLogic tile, PiecesLogic unit) => RemoveSightOfGone(tile, unit);
 
-    /// <summary>A building has changed hands. Only a side that had its sight can lose it.</summary>
+    /// <summary>Updates the fog when a building has a new owner. The user's side loses the building's sight only if it had it.</summary>
     public void UpdateOccupyMiWu(BoardTileLogic tile, PiecesLogic building, int oldSide)
     {
         var side = getUserCamp();
@@ -66,7 +66,7 @@ public sealed partial class BoardLogic
         else if (oldSide == side) CountSight(tile, building.getShiyeVal(), -1);
     }
 
-    /// <summary>A unit has come to stand there.</summary>
+    /// <summary>Clears the fog around a unit of the user's side that is new on this tile.</summary>
     public void AddSight(BoardTileLogic tile, PiecesLogic unit)
     {
         if (tile.PiecesCount == 0) return;
@@ -75,21 +75,21 @@ public sealed partial class BoardLogic
     }
     [Outside] public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit) => AddSight(tile, unit);
 
-    /// <summary>Its sight has grown to this.</summary>
+    /// <summary>Adds a unit's sight to the tiles around it. Used when the distance that it sees has changed.</summary>
     public void AddSight(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
         CountSight(tile, sight, 1);
     }
     [Outside] public void updateXieXiaMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => AddSight(tile, unit, sight);
 
-    /// <summary>Its sight was this, before it changes.</summary>
+    /// <summary>Takes a unit's sight away from the tiles around it, before the distance that it sees changes.</summary>
     public void RemoveSight(BoardTileLogic tile, PiecesLogic unit, int sight)
     {
         CountSight(tile, sight, -1);
     }
     [Outside] public void updateZhuangzaiMiwu(BoardTileLogic tile, PiecesLogic unit, int sight) => RemoveSight(tile, unit, sight);
 
-    /// <summary>Outlines around all tiles.</summary>
+    /// <summary>Shows or hides the outlines of all tiles.</summary>
     public void setBoardTileGridVisiable(bool visible)
     {
         foreach (var tile in mDicBoard.Values)
@@ -109,7 +109,7 @@ public sealed partial class BoardLogic
         foreach (var tile in getShiyeList(around, sight)) tile.MiWuCount += change;
     }
 
-    /// <summary>The tiles that somebody on the tile sees, from the nearest outwards.</summary>
+    /// <summary>The tiles that a unit on this tile sees, the nearest first. Sight is a distance in tiles.</summary>
     public List<BoardTileLogic> getShiyeList(BoardTileLogic tile, int sight)
     {
         var seen = new List<BoardTileLogic>();

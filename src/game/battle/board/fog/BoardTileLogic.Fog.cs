@@ -1,10 +1,10 @@
-/// <summary>Whether the user sees the tile. In the fog the figures of others are hidden.</summary>
+/// <summary>The fog on one tile: whether the user's side sees it. Units of other sides are hidden in the fog.</summary>
 public sealed partial class BoardTileLogic
 {
-    /// <summary>Who stands here is shown. The mist may still be fading then.</summary>
+    /// <summary>True when the units on this tile are shown. The picture of the fog may still be fading at that moment.</summary>
     bool isClear;
 
-    /// <summary>How many units of the user's side see the tile. Setting it also shows or hides those who stand here.</summary>
+    /// <summary>How many units of the user's side see the tile. Setting it also shows or hides the units on the tile.</summary>
     public int MiWuCount
     {
         get => mTile.MiWuCount;
@@ -23,7 +23,7 @@ public sealed partial class BoardTileLogic
         else closeMiWu(false);
     }
 
-    /// <summary>Covers the tile.</summary>
+    /// <summary>Covers the tile with fog and hides the enemies there.</summary>
     public void openMiWu()
     {
         ShowMist(true);
@@ -32,7 +32,7 @@ public sealed partial class BoardTileLogic
         HideUnits();
     }
 
-    /// <param name="openStealth">Also shows those who hide; for scripts that lift the curtain for a moment.</param>
+    /// <param name="openStealth">True to show also units that are hiding. Scripts use it to show them for a moment.</param>
     public void closeMiWu(bool openStealth)
     {
         ShowMist(false);
@@ -41,8 +41,11 @@ public sealed partial class BoardTileLogic
         ShowUnits(openStealth);
     }
 
-    /// <summary>Sets the count; a tile that comes into sight is clear for the rules at once, and for the eye after so many seconds.</summary>
-    /// <returns>Whether the tile came into sight.</returns>
+    /// <summary>
+    /// Sets how many units see the tile. If it comes into sight, the rules treat it as clear at once, but the fog on the screen clears only after
+    /// some seconds.
+    /// </summary>
+    /// <returns>True when the tile has just come into sight.</returns>
     public bool setMiwuCountWithAction(int count, float seconds)
     {
         var wasInFog = isInFog();
@@ -56,7 +59,7 @@ public sealed partial class BoardTileLogic
         isClear = true;
         ShowUnits(openStealth: false);
         if (seconds <= 0) ShowMist(false);
-        // Whether the tile is clear then is asked then: fog may have come back in the meantime.
+        // This checks again when the time has passed, because the fog may have come back in the meantime.
         else After(seconds, () => ShowMist(isInFog()));
         return true;
     }
@@ -87,7 +90,9 @@ public sealed partial class BoardTileLogic
         }
     }
 
-    /// <summary>What neither fights nor moves is known to everybody. Who only cannot do so for a few turns hides like the others.</summary>
+    /// <summary>
+    /// True when fog hides this unit: it belongs to another side and can fight or move. A unit that cannot do so for a few turns is hidden, too.
+    /// </summary>
     bool IsHidden(PiecesLogic unit) => unit.PieceCampId != mBoardLogic.getUserCamp()
         && (unit.IsReadyToFight() || unit.getMoveDistance() > 0 || unit.mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 });
 }

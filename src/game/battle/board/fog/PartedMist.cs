@@ -1,7 +1,7 @@
-/// <summary>The mist gives way to whoever of the user's side walks through it. What he sees is counted when he arrives.</summary>
+/// <summary>Clears the drawn fog around a unit of the user's side while it moves. What the unit sees is counted for the rules only when it arrives.</summary>
 sealed class PartedMist(BoardLogic board)
 {
-    /// <summary>Tiles that somebody walks past. Nobody counts them as seen.</summary>
+    /// <summary>The tiles where the fog was cleared only on the screen.</summary>
     readonly List<BoardTileLogic> passed = [];
 
     public void Part(BoardTileLogic tile)
@@ -15,7 +15,7 @@ sealed class PartedMist(BoardLogic board)
         }
     }
 
-    /// <summary>The walk is over: the mist shows again what is seen and what is not.</summary>
+    /// <summary>Draws the fog again as the rules have it, after the unit has arrived.</summary>
     public void Close()
     {
         foreach (var tile in passed) tile.reflushMiWu();

@@ -1,4 +1,4 @@
-// The reader of the old format is marked as a preview.
+// .NET marks its reader for this old format as a preview, and warns of its use.
 #pragma warning disable SYSLIB5005
 using System.Formats.Nrbf;
 using System.Runtime.Serialization;

@@ -1,19 +1,19 @@
-/// <summary>The battle in its file: the level from which it begins, and the saved battle that is written each turn.</summary>
+/// <summary>Reads the level or a saved battle, and saves the battle each turn.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>The battle was saved before, so its start is no news.</summary>
+    /// <summary>True when the battle has been saved before. Its start need not be reported again then.</summary>
     bool mGameFirstSaved;
 
-    /// <summary>The player's file has to be saved with the battle.</summary>
+    /// <summary>True when the player's own file has to be saved together with the battle.</summary>
     public bool needSavePlayerData { get; private set; }
     public void setPlayerNeedSave() => needSavePlayerData = true;
 
-    /// <summary>The saved battle could not be read; the battle goes on from the one before it.</summary>
+    /// <summary>True when the saved battle could not be read, and the battle goes on from the turn before.</summary>
     public bool SaveWasDamaged { get; private set; }
 
     string LevelFile => BattleStart.LevelFile(Start.IsLesson ? BattleStart.TutorialBoard : Object.Name.Replace("(Clone)", ""));
 
-    /// <summary>Begins the level.</summary>
+    /// <summary>Begins the level from its file.</summary>
     void loadGameData()
     {
         mGameFirstSaved = false;
@@ -24,10 +24,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>
-    /// Goes on with the saved battle. One that cannot be read is set aside, and the battle goes on a turn earlier, from the file before it.
+    /// Continues the saved battle. If its file is damaged, the file is kept under another name, and the battle goes on from the save of the turn
+    /// before.
     /// </summary>
-    /// <exception cref="HeldFileException">Another program holds it.</exception>
-    /// <exception cref="LostBattleException">That is damaged, too. Whoever fought there is free again.</exception>
+    /// <exception cref="HeldFileException">Another program has the file open.</exception>
+    /// <exception cref="LostBattleException">Both files are damaged. All troops and generals of the battle are available again.</exception>
     void loadDataFromFile()
     {
         var path = Start.SaveFile;
@@ -40,14 +41,14 @@ public sealed partial class BoardLogic
                 var isOfThisLevel = Start.IsOnAnyGround || mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")));
                 if (!isOfThisLevel) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
-                // The battle goes on as hard as it was, whatever was chosen since.
+                // The difficulty of the saved battle holds, even if the player has chosen another one since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
                 if (file != path) TakePlace(file, path);
                 return;
             }
             catch (InvalidDataException exception)
             {
-                // It may be whole: no earlier turn takes its place.
+                // A file that another program has open may be undamaged, so no older save replaces it.
                 if (exception.InnerException is HeldFileException held) throw held;
                 World.Current.Log.Warning($"{exception.Message}; it is kept as {SetAside(file)}");
                 SaveWasDamaged = true;
@@ -59,14 +60,16 @@ public sealed partial class BoardLogic
         throw new LostBattleException(path);
     }
 
-    /// <summary>A file that cannot be moved stays where it is, until the next save takes its place.</summary>
+    /// <summary>Renames a damaged file so that it is kept. If that is impossible, it stays where it is until the next save replaces it.</summary>
     static string SetAside(string file)
     {
         WhereFilesCanBeMoved(() => file = SafeFile.SetAside(file));
         return Path.GetFileName(file);
     }
 
-    /// <summary>Whoever leaves before the next save finds the battle again.</summary>
+    /// <summary>
+    /// Moves the older save to the place of the damaged one, so that the battle can be continued even if the player leaves before the next save.
+    /// </summary>
     static void TakePlace(string previous, string path) => WhereFilesCanBeMoved(() =>
     {
         if (!File.Exists(path)) SafeFile.Move(previous, path);
@@ -84,29 +87,32 @@ public sealed partial class BoardLogic
         }
     }
 
-    /// <summary>Where the present level's battle is saved.</summary>
+    /// <summary>The file in which the present battle is saved.</summary>
     [Outside] public static string getSaveFileName() => Battles.Chosen.SaveFile;
 
-    /// <summary>At the start of each of the user's turns, from the second round on.</summary>
+    /// <summary>Saves the battle. Called at the start of each of the user's turns, from the second round on.</summary>
     public void saveToFile()
     {
         if (IsDecided || RoundCount <= 1 || Start.IsLesson || !needInit || Start.Id == Global.invalid) return;
         if (!mGameFirstSaved)
         {
-            // Who fights is away before there is a battle to take up. Should the game be ended between the two, everybody is at home.
+            // The player's file is saved first, with all fighting troops marked as away. If the game ends before the battle is saved, they are set
+            // free at the next start.
             ReportStart();
             SavePlayer();
         }
         mGameFirstSaved = true;
         SettleAsSaved();
-        // Beside the game: a slow disk is not felt, and a full one leaves the save of the turn before whole.
+        // The file is written in the background, so that a slow disk does not stop the game. If the disk is full, the save of the turn before
+        // remains.
         PlayerData.StoreBattle(Start.SaveFile, mBoardData.ToSavedBattle(), TellOfFault);
         PendingBattle.Remember(Start.SaveFile, Start.Id);
         if (needSavePlayerData || DailyTaskManager.Instance.isWillSaveInBoardTaskValue()) SavePlayer();
     }
 
     /// <summary>
-    /// The player has paid for a recruit. The saved battle learns of it at once: whoever leaves now goes on from the start of his turn, and must not be offered more than his two.
+    /// Adds a recruit that the player has paid for to the saved battle at once. Otherwise he could leave, continue from the start of his turn, and
+    /// get more recruits than he may keep.
     /// </summary>
     void SaveKept()
     {
@@ -129,8 +135,8 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>
-    /// Whoever takes the battle up finds everybody in the order of the board, looks round anew, and those hidden again who had shown themselves in a fight.
-    /// All that happens now, so that the battle goes on alike, taken up or not.
+    /// Brings the units into the state that they would have after loading: in the order of the board, with their sight counted anew, and with hidden
+    /// units hidden again. So the battle goes on in the same way, whether it is loaded or not.
     /// </summary>
     static void SettleAsSaved()
     {
@@ -142,7 +148,7 @@ public sealed partial class BoardLogic
             if (unit.isInMiwu() && !unit.mPiecesData.mInStealth) unit.checkSelfStealth();
     }
 
-    /// <summary>The player may still make room before he leaves.</summary>
+    /// <summary>Warns the player that the battle could not be saved. He can still free disk space before he leaves.</summary>
     void TellOfFault(string? fault)
     {
         if (fault == null) return;
@@ -150,7 +156,7 @@ public sealed partial class BoardLogic
         if (mGameUI.Alive()) mGameUI.showMessage(Msg.getMsgByKey("key_saveFailed"));
     }
 
-    /// <summary>The player's troops and generals in this battle are taken until it ends.</summary>
+    /// <summary>Marks the player's troops and generals in this battle as away until it ends.</summary>
     void ReportStart()
     {
         foreach (var troop in mBoardData.m_troopIdxInGame)
@@ -161,9 +167,12 @@ public sealed partial class BoardLogic
         if (Start.Id is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{Start.Id - 10000}_start", "param,1");
     }
 
-    /// <summary>True when the battle can be taken up again later. While another program holds a file of the player's nothing is saved, and an older save stays as it is.</summary>
+    /// <summary>
+    /// True when the player can continue this battle later. False while another program has one of the player's files open, because nothing is saved
+    /// then.
+    /// </summary>
     internal bool IsSaved => World.Current.HeldFile == null && FileUtils.fileExists(Start.SaveFile);
 
-    /// <summary>The file in which the present battle is saved; none for battles that are never saved.</summary>
+    /// <summary>The path of this battle's saved file; null for battles that are never saved.</summary>
     internal string? SavedBattle => needInit && !Start.IsLesson && Start.Id != Global.invalid ? Start.SaveFile : null;
 }

@@ -1,2 +1,2 @@
-/// <summary>Neither a saved battle nor the state of the turn before can be read. Both are set aside.</summary>
+/// <summary>Thrown when neither the saved battle nor the save of the turn before can be read. Both files are kept under other names.</summary>
 public sealed class LostBattleException(string file) : Exception($"nothing is left of the battle in {Path.GetFileName(file)}");

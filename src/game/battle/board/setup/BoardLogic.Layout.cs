@@ -1,11 +1,11 @@
-/// <summary>Lays the tiles of the record out on the ground, the first one in the upper left corner.</summary>
+/// <summary>Places the tiles of the battle on the ground, beginning in the upper left corner.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>The middle of the first column and of the first row.</summary>
+    /// <summary>The position of the first tile: minX is the middle of the first column, and maxY that of the first row.</summary>
     public float minX { get; private set; }
     public float maxY { get; private set; }
 
-    /// <summary>From row to row, in world units.</summary>
+    /// <summary>The distance from one row to the next, in world units.</summary>
     float rowStep;
 
     SceneObject? mSelectedFlag;
@@ -61,7 +61,7 @@ public sealed partial class BoardLogic
     /// <summary>The tile under a point of the screen.</summary>
     internal BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
 
-    /// <summary>The tile around a point of the ground.</summary>
+    /// <summary>The tile around a point of the ground; null outside the board.</summary>
     BoardTileLogic? TileAt(Vector3 point)
     {
         var (nearest, found) = (float.MaxValue, (BoardTileLogic?)null);
@@ -74,7 +74,7 @@ public sealed partial class BoardLogic
             var distance = way.X * way.X + way.Z * way.Z;
             if (distance < nearest) (nearest, found) = (distance, tile);
         }
-        // Beyond the edge of the board the nearest tile is not the one under the point.
+        // Outside the board, the nearest tile may not contain the point.
         return nearest <= mBoardData.m_tileH * mBoardData.m_tileH / 4 ? found : null;
     }
 }

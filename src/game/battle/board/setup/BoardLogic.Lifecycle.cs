@@ -1,20 +1,20 @@
 using vorn.ai;
 
-/// <summary>How a battle comes to life and ends: read when its object is made, begun when the battle's scene is open.</summary>
+/// <summary>The beginning and end of a battle. Its data is read when the board object is created; the battle begins when its scene is open.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>Off for boards that are laid by hand.</summary>
+    /// <summary>False for boards that tests build by hand, without a level file.</summary>
     public bool needInit = true;
 
-    /// <summary>How the battle began, as it was described to whoever opened it.</summary>
+    /// <summary>The description with which this battle was opened.</summary>
     public BattleStart Start { get; internal set; } = Battles.Chosen;
 
-    /// <summary>Why the level cannot be played. Whoever made the board asks.</summary>
+    /// <summary>Why the level cannot be played; null if it can. The code that creates the board must check it.</summary>
     public Exception? Fault { get; private set; }
 
     bool hasEnded;
 
-    /// <summary>The battle was taken up from its saved state, and its first turn has not begun yet.</summary>
+    /// <summary>True when the battle was loaded from a saved state, until its first turn begins.</summary>
     public bool isfirstTrunLoadFromFile { get; private set; }
 
     protected override void WakeStep()
@@ -24,7 +24,7 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded += sceneLoaded;
         FillPools();
         AIManager.init();
-        // What popups and reports ask about the last battle counts for this one from now on.
+        // These values belonged to the last battle. Windows and reports use them for this one from now on.
         (Global.mIsFirstFlushLevel, Global.mProducePiecesCount) = (false, 0);
         try
         {
@@ -45,7 +45,7 @@ public sealed partial class BoardLogic
         FirstUpdateMiWuAndMine();
     }
 
-    /// <summary>The battle's scene is open: its screen comes up, and the camera learns the edges of the map.</summary>
+    /// <summary>Called when the battle's scene is open: shows the battle screen and tells the camera the edges of the map.</summary>
     void sceneLoaded(string scene)
     {
         if (!this.Alive() || scene != Battles.Scene) return;
@@ -61,7 +61,7 @@ public sealed partial class BoardLogic
         if (Object.Find("cameraPos") is { } view) MianCamera.Main?.setCameraPos(view.Place.Position);
         SkillManager.onGameStart();
         ListenToUnits();
-        // Who sets up his troops already reads how far the objectives are.
+        // The objectives must know their units already now, because the player can read them while he places his troops.
         resumeTaskData();
         Ending.MarkGoals();
         if (!BeginDeployment()) Run(delayGameStart());
@@ -76,7 +76,7 @@ public sealed partial class BoardLogic
 
     protected override void DestroyStep() => End();
 
-    /// <summary>Takes back all that the battle shares with others, before the next one begins.</summary>
+    /// <summary>Ends the battle and frees everything that it shares with other battles, before the next one begins.</summary>
     internal void End()
     {
         if (!needInit || hasEnded) return;
@@ -84,7 +84,7 @@ public sealed partial class BoardLogic
         World.Current.SceneLoaded -= sceneLoaded;
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();
-        // Whom the player beat in the first lesson does not count for the next battle.
+        // Enemies beaten in the first lesson must not count for the daily tasks.
         if (Start.IsLesson) DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         EndManagers();
         AIManager.clear();

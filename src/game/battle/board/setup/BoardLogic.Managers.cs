@@ -1,6 +1,6 @@
 /// <summary>
-/// Who runs the battle besides its board. A new one joins the list: it is made with the board, in this order, and ended with it, in the opposite one;
-/// tests on boards that are laid by hand do the same.
+/// The managers of a battle. All are created with the board, in the order of this list, and ended in reverse order. A new manager belongs into the
+/// list, which tests on boards built by hand use, too.
 /// </summary>
 public sealed partial class BoardLogic
 {
@@ -15,7 +15,7 @@ public sealed partial class BoardLogic
         (GameEventManager.init, GameEventManager.Destroy),
     ];
 
-    /// <summary>The record is there by then.</summary>
+    /// <summary>Creates all managers. The battle's data must have been read already.</summary>
     internal void BeginManagers()
     {
         foreach (var (begin, _) in managers) begin(this);

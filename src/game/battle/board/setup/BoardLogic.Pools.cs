@@ -1,9 +1,9 @@
-/// <summary>Marks and effects that battles use all the time are made ahead.</summary>
+/// <summary>Creates marks and effects that battles need often beforehand, so that they appear without delay.</summary>
 public sealed partial class BoardLogic
 {
     SceneObject? m_tmpEffect;
 
-    /// <summary>The parent of passing effects of scripts.</summary>
+    /// <summary>The parent object for short effects of scripts.</summary>
     public SceneObject TmpTurnEffect => m_tmpEffect ??= World.Current.New("TmpEffect");
 
     static readonly (string? Template, int Count)[] pooled =
@@ -23,7 +23,9 @@ public sealed partial class BoardLogic
         foreach (var (template, count) in pooled) GameobjectPool.getIntance().addPools(template, count);
     }
 
-    /// <summary>Makes them a few a frame, for a screen that comes before the battle and goes on moving. What is still missing then is made with the board.</summary>
+    /// <summary>
+    /// Creates marks and effects a few per frame, so that the screen before the battle keeps moving. Whatever is missing is created with the board.
+    /// </summary>
     public static IEnumerator<Wait> FillPoolsSlowly()
     {
         const int inAFrame = 8;

@@ -1,15 +1,15 @@
 /// <summary>
-/// The units that a level lends form legions of their own, so that the player can use the legion skill of each general who comes with them.
-/// Each takes the two nearest who follow nobody yet.
+/// Forms legions from the units that a level lends to the player, so that he can use the legion skills of their generals. Each such general gets the
+/// two nearest units that belong to no legion yet.
 /// </summary>
 static class LentLegions
 {
-    /// <summary>The player's own legions, and those of computer players, have numbers below.</summary>
+    /// <summary>The first id for these legions. The player's own legions and those of computer players have lower ids.</summary>
     const int First = 100;
 
     const int Followers = 2;
 
-    /// <summary>Before a level begins: a saved battle has them already.</summary>
+    /// <summary>Forms the legions of a level when it begins. A saved battle has them already.</summary>
     public static void Form(BoardData level)
     {
         PiecesData[] lent = [.. level.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.mPlayerId == level.m_UserPlayerId && unit.mLegionId < 0 && CanMarch(unit))];
@@ -27,14 +27,14 @@ static class LentLegions
         }
     }
 
-    /// <summary>The last one that no legion of the player wears, so that nobody takes them for his own.</summary>
+    /// <summary>The last badge that none of the player's legions uses, so that he can tell lent legions from his own.</summary>
     static int FreeBadge(BoardData level)
     {
         var worn = LegionManager.Instance.GetLegions().Select(static legion => legion.mFlag).ToHashSet();
         return Enumerable.Range(1, LegionData.Badges).Select(static number => LegionData.Badges - number).Where(badge => !worn.Contains(badge)).ElementAtOrDefault(level.AiLegionCount);
     }
 
-    /// <summary>At the level with which he comes, or by what the player taught him.</summary>
+    /// <summary>True when the unit's general has a legion skill, either at his present level or because the player taught it to him.</summary>
     static bool HasLegionSkill(PiecesData unit)
     {
         if (!GameConfigData.mGeneralDatas.TryGetValue(unit.m_GeneralId, out var general)) return false;

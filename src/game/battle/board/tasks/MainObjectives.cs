@@ -7,9 +7,9 @@ public enum GameMianTask
     GameMianTask_occupyAllCity = 0,
     GameMianTask_clearEnemy = 1,
     GameMianTask_occupyTargets = 2,
-    GameMianTask_protectedTargets = 3,
+    GameMianTask_protectedTargets = 3, // keep at least one of them
     GameMianTask_clearTarget = 4,
-    GameMianTask_protectedTargetsAll = 5,
+    GameMianTask_protectedTargetsAll = 5, // keep all of them
     GameMianTask_movetToDestination = 6,
     GameMianTask_resourceReachToNum = 7,
     GameMianTask_KillReachToNum = 8,

@@ -1,12 +1,14 @@
 namespace vorn.Common;
 
-/// <summary>The steps of the search for a path; the unit runs them.</summary>
+/// <summary>The single steps of the A* search for a path. The search itself is part of the unit.</summary>
 public static class AStarFindPath
 {
-    /// <summary>What a path would rather go around: the other medium, and tiles near an enemy's zone of control.</summary>
+    /// <summary>
+    /// The extra cost of tiles that a path should avoid: water for land units, land for ships, and tiles next to enemies who would stop the unit.
+    /// </summary>
     const float Avoid = 10000;
 
-    /// <summary>The cost of standing on a tile plus its distance from another.</summary>
+    /// <summary>The estimated cost from one tile to another: their distance, plus the cost of entering the first tile.</summary>
     public static float getH(BoardTileLogic tile, BoardTileLogic other, bool isInSea)
     {
         float cost = tile.mBoardLogic.getDistanceByTile(tile.mTile, other.mTile);
@@ -21,7 +23,7 @@ public static class AStarFindPath
         return cost;
     }
 
-    /// <summary>The most promising tile; of equal ones the first.</summary>
+    /// <summary>The point with the lowest estimated cost; the first one if several are equal.</summary>
     public static Point? FindMinfPoint(List<Point> open)
     {
         Point? best = null;
@@ -30,7 +32,7 @@ public static class AStarFindPath
         return best;
     }
 
-    /// <summary>The candidates next to a point that are not done with.</summary>
+    /// <summary>The candidates next to this point that have not been examined yet.</summary>
     public static List<Point> GetSurroundPoints(List<Point> open, List<Point> closed, Point around, List<Point> candidates)
     {
         var board = around.m_curSelf.mBoardLogic;

@@ -1,9 +1,9 @@
-/// <summary>The tiles around a tile. <see cref="BoardTile"/> knows how their ids follow from one another.</summary>
+/// <summary>Finds the tiles around a tile, and distances. <see cref="BoardTile"/> computes the ids of the tiles next to one.</summary>
 public sealed partial class BoardLogic
 {
     int searches;
 
-    /// <summary>Tiles remember the search that came last.</summary>
+    /// <summary>The number of a new search. Each tile stores the last search that reached it, so no list of visited tiles is needed.</summary>
     internal int NewSearch() => ++searches;
 
     public BoardTileLogic? getTileDataByIdx(int tileId) => mDicBoard.GetValueOrDefault(tileId);
@@ -11,7 +11,7 @@ public sealed partial class BoardLogic
     /// <inheritdoc cref="BoardTile.Around"/>
     public int[] getSurroundTileIdxs(BoardTile tile) => BoardTile.Around(tile.mIdx);
 
-    /// <summary>The neighbours that exist, in the order in which searches go through them.</summary>
+    /// <summary>The tiles next to a tile that exist, in the order in which searches visit them.</summary>
     public List<BoardTileLogic> getSurroundTiles(BoardTile tile)
     {
         var found = new List<BoardTileLogic>(6);
@@ -21,7 +21,9 @@ public sealed partial class BoardLogic
         return found;
     }
 
-    /// <summary>Adds the tiles within a range: for 0 the tile itself, for 1 its neighbours, beyond that both.</summary>
+    /// <summary>
+    /// Adds all tiles within a range. With range 0 only the tile itself, with range 1 only the tiles next to it, and with a longer range both.
+    /// </summary>
     public void getSurroundTileIdxs(List<BoardTileLogic> found, BoardTile tile, int range)
     {
         if (range == 0)
@@ -39,13 +41,13 @@ public sealed partial class BoardLogic
         }
     }
 
-    /// <summary>Adds the tiles within so many steps; the tile itself is among them when there is a way back.</summary>
+    /// <summary>Adds all tiles within so many steps, whatever they cost to enter. From 2 steps on the tile itself is included.</summary>
     [Outside] public void getTileListByCostOne(List<BoardTileLogic> found, BoardTile tile, int distance)
     {
         if (getTileDataByIdx(tile.mIdx) is { } middle) Spread(found, middle, distance, BeginSpread(found));
     }
 
-    /// <summary>What the list holds already is not added again, but looked through once more.</summary>
+    /// <summary>Begins a search whose list already contains tiles. These are not added again, but the search still passes through them.</summary>
     int BeginSpread(List<BoardTileLogic> found)
     {
         var search = NewSearch();
@@ -67,7 +69,7 @@ public sealed partial class BoardLogic
         }
     }
 
-    /// <summary>Adds the tiles within a unit's reach: its neighbours first, then what lies around each of them.</summary>
+    /// <summary>Adds the tiles within a unit's attack distance: first the tiles next to it, then those around each of them.</summary>
     public void getAttackAbleTile(List<BoardTileLogic> found, BoardTile tile, int distance)
     {
         var search = BeginSpread(found);
@@ -85,7 +87,7 @@ public sealed partial class BoardLogic
         var (fromRow, fromColumn, toRow, toColumn) = (from.Row, from.Column, to.Row, to.Column);
         var rows = Math.Abs(fromRow - toRow);
         var isEven = fromRow % 2 == 0;
-        // Going to the other kind of row gives half a step to one side.
+        // Odd rows are shifted by half a tile, so changing rows also moves half a step sideways.
         var helped = rows % 2 == 1 && (isEven ? toColumn < fromColumn : fromColumn < toColumn);
         return rows + Math.Max(0, Math.Abs(fromColumn - toColumn) - (helped ? (rows + 1) / 2 : rows / 2));
     }

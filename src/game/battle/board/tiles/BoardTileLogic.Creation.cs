@@ -1,4 +1,4 @@
-/// <summary>How a tile and those who stand on it come into the battle.</summary>
+/// <summary>Creates the tile and its units at the start of a battle.</summary>
 public sealed partial class BoardTileLogic
 {
     public const string Template = "Prefabs/6bianxing";
@@ -13,7 +13,7 @@ public sealed partial class BoardTileLogic
         return tile;
     }
 
-    /// <summary>Makes the living units of the records. All tiles exist by then.</summary>
+    /// <summary>Creates the units on this tile from their records. All tiles must exist already.</summary>
     public void initPieces()
     {
         foreach (var record in mTile.mPieces.ToArray())
@@ -35,14 +35,14 @@ public sealed partial class BoardTileLogic
         flushRender();
     }
 
-    /// <summary>Tells the painter what lies here, and whether a building keeps trees away.</summary>
+    /// <summary>Tells the ground picture what kind of ground lies here, and whether a building stands on it, so that no trees are drawn there.</summary>
     public void ShowGround(GroundView ground)
     {
         var isBuilt = mTile.mPieces.Exists(static record => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, GameConfigData.mPiecesConfig[record.mPiecesIdx]));
         ground.SetTile(mTile.Column, mTile.Row, mTile.mPieces[^1].mPiecesIdx, isBuilt);
     }
 
-    /// <summary>A land unit that the level puts on the sea begins as a ship: the best one that science has unlocked.</summary>
+    /// <summary>Changes a land unit that the level places on water into a ship: the best one that the user's discoveries allow.</summary>
     static void GoToSea(PiecesData record, PiecesConfig row)
     {
         if (row.mShipPieceId is not { Count: > 0 } ships) return;
@@ -56,12 +56,12 @@ public sealed partial class BoardTileLogic
         (record.mLandPiecesIdx, record.mPiecesIdx) = (record.mPiecesIdx, ship);
     }
 
-    /// <summary>A battle goes on: the player's own troops and generals in it are taken.</summary>
+    /// <summary>Prepares a unit of a saved battle: the player's troop and general in it count as away.</summary>
     void TakeUp(PiecesLogic unit)
     {
         if (unit.getTroopData() is { } troop)
         {
-            // The experience of a troop counts from its level or from the beginning; here it counts from the beginning.
+            // The experience of a troop may be stored from its present level on, or in total. The battle needs the total.
             var (exp, reached) = (troop.getExp(), PiecesLogic.expByJunJieLevel(troop.getLevel()));
             mBoardLogic.troopTmpDic[unit.TroopId] = new(unit.TroopId, troop.getLevel(), exp < reached ? exp + reached : exp, unit.getCurHp() / unit.getMaxHp());
             if (SpecialTroopManager.Instance.addUsedTroop(unit.TroopId)) mBoardLogic.setPlayerNeedSave();
@@ -69,7 +69,9 @@ public sealed partial class BoardTileLogic
         if (unit.GeneralIdx >= 0 && !unit.IsAi() && GeneralManager.Instance.addUsedGeneral(unit.GeneralIdx)) mBoardLogic.setPlayerNeedSave();
     }
 
-    /// <summary>A battle begins: science raises the ranks of the user's units, and ships are as strong as the troop on board.</summary>
+    /// <summary>
+    /// Prepares a unit when a battle begins: discoveries raise the ranks of the user's units, and a ship gets the strength of the troop on board.
+    /// </summary>
     static void Prepare(PiecesLogic unit)
     {
         var land = unit.mPiecesData.mLandPiecesIdx is >= 0 and var id ? GameConfigData.mPiecesConfig[id] : null;

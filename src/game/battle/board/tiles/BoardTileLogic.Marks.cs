@@ -1,4 +1,4 @@
-/// <summary>What the tile shows: a flag, a ruin, its outline.</summary>
+/// <summary>What is drawn on the tile: a mark, a ruin or its outline.</summary>
 public sealed partial class BoardTileLogic
 {
     const string Ruins = "Prefabs/ruinsFlag";
@@ -6,7 +6,7 @@ public sealed partial class BoardTileLogic
     string mBufFlagName = "";
     SceneObject? mBufFlag, m_ruinsEffect;
 
-    /// <summary>Shows a mark from the pool. A tile has one at a time.</summary>
+    /// <summary>Shows a mark on the tile, in place of the one that was there.</summary>
     public void ShowMark(string template)
     {
         clearBufffer();
@@ -41,7 +41,7 @@ public sealed partial class BoardTileLogic
         else if (on) DrawOutline(Object.Add<MeshView>());
     }
 
-    /// <summary>Six thin strips between an outer and an inner corner.</summary>
+    /// <summary>Draws the outline of a tile from six thin strips.</summary>
     static void DrawOutline(MeshView outline)
     {
         const float width = 0.8f, height = 0.925f, inner = 0.97f;

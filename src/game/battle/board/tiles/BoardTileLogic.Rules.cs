@@ -1,13 +1,16 @@
 /// <summary>
-/// What the tile means to a unit: whether it can pass, stop and attack here, and what the ground does for it. Searches ask it
-/// of every tile for every unit, so the loops are plain ones: a lambda that knows the unit would be garbage each time.
+/// The rules of a tile for a unit: whether it can pass, stop or attack here, and what the ground does for it. Searches ask this very often, so these
+/// methods use plain loops: lambdas would create objects each time.
 /// </summary>
 public sealed partial class BoardTileLogic
 {
-    /// <summary>The player's units do not know of enemies that he does not see: their range, their way and the marks on the board betray nobody.</summary>
+    /// <summary>
+    /// True when a unit must not know of another one here. Units of the player ignore enemies that he cannot see, so that marks and paths do not
+    /// reveal them.
+    /// </summary>
     static bool IsUnknown(PiecesLogic other, PiecesLogic unit) => !other.isShow() && !unit.IsAi() && other.PieceCampId != unit.PieceCampId;
 
-    /// <summary>The record on top, as far as the unit knows.</summary>
+    /// <summary>The record on top of the tile, without enemies that this unit must not know of.</summary>
     internal PiecesData TopFor(PiecesLogic? unit)
     {
         if (unit == null) return mTile.mPieces[0];
@@ -16,7 +19,7 @@ public sealed partial class BoardTileLogic
         return mTile.mPieces[^1];
     }
 
-    /// <summary>Whether the unit may enter or pass the tile.</summary>
+    /// <summary>True when the unit may enter or pass the tile.</summary>
     public bool targetMoveAcrossAble(PiecesLogic unit)
     {
         var barred = unit.getMoveLimit();
@@ -27,14 +30,14 @@ public sealed partial class BoardTileLogic
         return true;
     }
 
-    /// <summary>The move points that it takes to enter.</summary>
+    /// <summary>The move points that the unit needs to enter the tile.</summary>
     public int getMoveAcrossCost(PiecesLogic? unit)
     {
         if (mTile.mPieces.Count == 0) return Global.mDefaultMoveCost;
         var top = GameConfigData.mPiecesConfig[TopFor(unit).mPiecesIdx];
         if (unit == null) return top.mCostMove;
         if (top.mCostMove < PiecesConfig.Impassable) return CostFor(unit, top);
-        // Friends let each other through.
+        // Units let their own side pass.
         if (!HoldsFriendOf(unit)) return top.mCostMove;
         return mTile.mPieces.Count < 2 ? Global.mDefaultMoveCost : CostFor(unit, mTile.Ground);
     }
@@ -54,7 +57,7 @@ public sealed partial class BoardTileLogic
         return row.mCostMove;
     }
 
-    /// <summary>Whether the unit may end its move here.</summary>
+    /// <summary>True when the unit may end its move here.</summary>
     public bool targetStandAble(PiecesLogic unit)
     {
         foreach (var other in mPiecesLogic)
@@ -65,7 +68,7 @@ public sealed partial class BoardTileLogic
         return true;
     }
 
-    /// <summary>Whether somebody here holds up the unit when it comes near.</summary>
+    /// <summary>True when an enemy here stops this unit as soon as it comes next to him (zone of control).</summary>
     public bool hasZocToTargetPieces(PiecesLogic unit)
     {
         foreach (var other in mPiecesLogic)
@@ -80,8 +83,8 @@ public sealed partial class BoardTileLogic
     }
 
     /// <summary>
-    /// The top unit, when the attacker can attack it. The player strikes only where he sees: a town in the fog may be empty or not. The computer, which
-    /// chooses its targets before it sets out, needs no such rule: whoever hides is no target for it either.
+    /// The top unit of the tile, if the attacker can attack it; otherwise null. The player cannot attack a tile in the fog, because he must not learn
+    /// whether it is empty. The computer may, because it has chosen a visible target before it moved.
     /// </summary>
     public PiecesLogic? getAttackAblePieces(PiecesLogic attacker) =>
         SeenTop is { } top && (attacker.IsAi() || mBoardLogic.Start.PlaysForUser || !isInFog()) && top.PieceCampId != attacker.PieceCampId && top.CanBeAttacked()
@@ -104,7 +107,7 @@ public sealed partial class BoardTileLogic
         return found;
     }
 
-    /// <summary>Whether something new may be put here: nobody is in its way, and it can stand on such ground.</summary>
+    /// <summary>True when a script may place a unit of this kind here: the tile is free, and its ground suits the unit.</summary>
     public bool canBulidByEvent(PiecesConfig row)
     {
         if (mPiecesLogic.Count > 0) return false;
@@ -113,7 +116,7 @@ public sealed partial class BoardTileLogic
             : !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, row);
     }
 
-    /// <summary>The factor that the building or else the ground gives to a unit's attack or defence, also when it does not stand here yet.</summary>
+    /// <summary>The factor by which the building or the ground of this tile changes a unit's attack or defence. The unit need not stand here yet.</summary>
     public float getPecentTerrain(PiecesLogic unit, bool isAttack)
     {
         var isHere = mPiecesLogic.Contains(unit);

@@ -1,27 +1,27 @@
-/// <summary>What searches over the board keep on the tile, so that they need no tables of their own.</summary>
+/// <summary>Values that searches store on the tile itself, so that they need no tables of their own.</summary>
 public sealed partial class BoardTileLogic
 {
-    /// <summary>From the order round the tile to the one in which searches go; odd rows are mirrored.</summary>
+    /// <summary>The order in which searches visit the six tiles around a tile. It is mirrored in odd rows.</summary>
     static readonly int[] searchOrderEven = [5, 0, 1, 4, 2, 3], searchOrderOdd = [0, 5, 1, 4, 3, 2];
 
     BoardTileLogic?[]? around;
     int tilesThen;
 
-    /// <summary>Its place in tables that have a value for each tile of the board.</summary>
+    /// <summary>The index of this tile in tables that have one value for each tile.</summary>
     internal int Number;
 
-    /// <summary>The search that came here last.</summary>
+    /// <summary>The number of the last search that reached this tile.</summary>
     internal int SearchId;
 
-    /// <summary>The steps or move points that it had left here.</summary>
+    /// <summary>The steps or move points that the last search had left when it reached this tile.</summary>
     public int mTempInt = -1;
 
-    /// <summary>The six neighbours from the upper right on; none beyond the edge.</summary>
+    /// <summary>The six tiles around this one, clockwise from the upper right; null beyond the edge of the board.</summary>
     internal BoardTileLogic?[] Around
     {
         get
         {
-            // A board that is still being built has not all of them.
+            // The list must be made again while the board is still being built.
             if (around != null && tilesThen == mBoardLogic.mDicBoard.Count) return around;
             tilesThen = mBoardLogic.mDicBoard.Count;
             return around = Array.ConvertAll(mBoardLogic.getSurroundTileIdxs(mTile), mBoardLogic.getTileDataByIdx);

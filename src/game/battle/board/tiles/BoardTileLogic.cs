@@ -1,16 +1,16 @@
 /// <summary>
-/// A tile of the board with the units that stand on it. Its record holds their records and, at the bottom, the ground; the living units
-/// are in the same order.
+/// A tile of the board with its units. <see cref="mTile"/> is the record that is saved: it holds the records of the units and, at the bottom, the
+/// ground. The units themselves are in the same order.
 /// </summary>
 public sealed partial class BoardTileLogic : Component
 {
     public BoardLogic mBoardLogic = null!;
     public BoardTile mTile = null!;
 
-    /// <summary>The living units, top first: the records of the tile without its ground.</summary>
+    /// <summary>The units on this tile, the top one first. The ground is not among them.</summary>
     public readonly List<PiecesLogic> mPiecesLogic = [];
 
-    /// <summary>Set around tiles that exert a zone of control on the unit whose range was searched last.</summary>
+    /// <summary>True for tiles next to an enemy who stops the unit whose range was searched last (zone of control).</summary>
     public bool mIsTargetInZoc;
 
     [Outside] public BoardTile Tile => mTile;
@@ -18,22 +18,22 @@ public sealed partial class BoardTileLogic : Component
 
     public int PiecesCount => mPiecesLogic.Count;
     public PiecesLogic? getTopPieces() => mPiecesLogic.Count > 0 ? mPiecesLogic[0] : null;
-    /// <summary>The same, if the player sees it. Who hides shows nothing of himself.</summary>
+    /// <summary>The top unit of this tile if the player sees it; otherwise null.</summary>
     public PiecesLogic? SeenTop => getTopPieces() is { } top && top.isShow() ? top : null;
 
-    /// <summary>What the player sees highest. A building tells of itself as ever while somebody hides in it.</summary>
+    /// <summary>The highest unit that the player sees here: if a hidden unit is in a building, he still sees the building. Null if he sees none.</summary>
     internal PiecesLogic? Seen => mPiecesLogic.Find(static unit => unit.isShow());
 
-    /// <summary>Whom the player means when this tile is selected: a second tap goes from the unit to the building below it.</summary>
+    /// <summary>The unit or building that is meant when this tile is selected. A second tap changes from the unit to the building below it.</summary>
     internal PiecesLogic? Chosen => isBuildingChosen && BuildingBelow is { } building ? building : Seen ?? getTopPieces();
 
     bool isBuildingChosen;
 
-    /// <summary>A building of the player in which somebody of his side stands, and which does something by itself: it strikes or recruits.</summary>
+    /// <summary>The player's building below a unit of his side, if it can attack or recruit by itself; otherwise null.</summary>
     internal PiecesLogic? BuildingBelow => mPiecesLogic is [var top, var below, ..] && top.PieceCampId == mBoardLogic.getUserCamp() && !below.IsAi()
         && (below.Shoots || mBoardLogic.Start.IsOfCampaign && BoardLogic.RecruitsOf(below).Count > 0) ? below : null;
 
-    /// <summary>From the unit to the building, if there is one, and back the next time.</summary>
+    /// <summary>Changes the choice from the unit to the building below it, if there is one, and back the next time.</summary>
     internal void ChooseBuilding(bool chosen) => isBuildingChosen = chosen && !isBuildingChosen && BuildingBelow != null;
 
     [Outside] public int indexOfPieces(PiecesLogic unit) => mPiecesLogic.IndexOf(unit);
@@ -63,7 +63,7 @@ public sealed partial class BoardTileLogic : Component
         mPiecesLogic.RemoveAt(0);
     }
 
-    /// <summary>The top unit goes over to another tile, on top of whoever is there.</summary>
+    /// <summary>Moves the top unit to the top of another tile.</summary>
     internal void MoveTopTo(BoardTileLogic other)
     {
         if (getTopPieces() is not { } top) return;
@@ -79,7 +79,7 @@ public sealed partial class BoardTileLogic : Component
         flushRender();
     }
 
-    /// <summary>Makes the units follow the records.</summary>
+    /// <summary>Updates the list of units after the records of this tile have changed.</summary>
     public void flushPieces()
     {
         var before = mPiecesLogic.ToArray();
@@ -94,7 +94,7 @@ public sealed partial class BoardTileLogic : Component
         flushRender();
     }
 
-    /// <summary>Puts the units in their place, the top one before the others.</summary>
+    /// <summary>Places the figures of the units on this tile, the top one in front.</summary>
     public void flushRender()
     {
         for (var i = 0; i < mPiecesLogic.Count; i++)

@@ -1,15 +1,17 @@
-/// <summary>How far a unit can go.</summary>
+/// <summary>Finds the tiles that a unit can reach in one move.</summary>
 sealed class MoveRange(BoardLogic board)
 {
     readonly Queue<(BoardTileLogic Tile, int Points)> frontier = new();
 
-    /// <summary>Tiles whose zones of control the last search met. The marks around them tell the path search of the same unit, and nobody else.</summary>
+    /// <summary>
+    /// The enemies' tiles that stopped the unit in the last search (zones of control). The path search for the same unit uses the marks around them.
+    /// </summary>
     readonly List<BoardTileLogic> zones = [];
 
     /// <summary>
-    /// Adds the tiles that the unit can enter, and those of them on which it can stop. A tile is looked at again only when it is reached with more points.
-    /// The step next to an enemy's zone of control, and the one that changes land for sea, take all that is left.
-    /// The computer asks this for every unit in every turn, so it makes no garbage.
+    /// Adds the tiles that the unit can enter to <paramref name="canMove"/>, and those where it can stop to <paramref name="reachable"/>. A step next
+    /// to an enemy who stops the unit, or from land to sea or back, takes all points that are left. This runs for every unit of the computer in every
+    /// turn, so it creates no objects.
     /// </summary>
     public void Find(List<BoardTileLogic>? canMove, List<BoardTileLogic> reachable, PiecesLogic unit, BoardTile tile, int movePoints)
     {
@@ -22,7 +24,7 @@ sealed class MoveRange(BoardLogic board)
         frontier.Enqueue((start, movePoints));
         while (frontier.TryDequeue(out var at))
         {
-            // Reached with more points since it was put here.
+            // A better way to this tile was found after it had been put into the queue.
             if (at.Tile.SearchId == search && at.Tile.mTempInt > at.Points) continue;
             var around = at.Tile.Around;
             foreach (var direction in at.Tile.SearchOrder)

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A ruin on a tile, and the rounds for which it stays.</summary>
+/// <summary>A ruin on a tile, and the number of rounds until it disappears.</summary>
 public sealed class RuinData(int tileId)
 {
     public int m_tileId = tileId;

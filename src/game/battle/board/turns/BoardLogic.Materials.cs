@@ -1,14 +1,14 @@
-/// <summary>What the user can spend: materials, and room for units.</summary>
+/// <summary>What the user can spend in this battle: funds, wood, steel, and room for units.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>What his units take, and his limit.</summary>
+    /// <summary>The room that the user's units take, and below it the most that they may take.</summary>
     public int mPlayerPopulaceNum { get; private set; }
     public int mPlayerPopulaceNumMax { get; private set; }
 
     public int getMaterialNum(materials material) => mBoardData.getMaterialNum(material);
     public void addMaterial(materials material, int amount) => mBoardData.addMaterial(material, amount);
 
-    /// <summary>Adds to three materials and shows it. What comes while the turn begins is told by its report, with everything else.</summary>
+    /// <summary>Adds to the user's three materials and shows it on the screen. At the start of a turn the report shows all income together instead.</summary>
     public void addMaterial(int funds, int wood, int steel)
     {
         addMaterial(materials.materials_qian, funds);
@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
         if (SkillManager.Now is not { Event: PEvent.PEvent_TurnStart }) mGameUI?.showAddResAnima([funds, wood, steel]);
     }
 
-    /// <summary>What the user lacks to pay for a unit or building; none when he can.</summary>
+    /// <summary>The first material of which the user has too little to pay for a unit or building; null if he can pay.</summary>
     public materials? Lacks(PiecesConfig row) =>
         getMaterialNum(materials.materials_qian) < row.mCoastMoney ? materials.materials_qian
         : getMaterialNum(materials.materials_wood) < row.mBuilCostWood ? materials.materials_wood
@@ -30,14 +30,14 @@ public sealed partial class BoardLogic
         flushMaterial();
     }
 
-    /// <summary>What the user's buildings bring him in a round.</summary>
+    /// <summary>How much of a material the user's buildings bring him each round.</summary>
     internal int IncomeOf(materials material) =>
         PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(static unit => unit.State != pieces_state.die).Sum(unit => unit.getProductedMaterial(material));
 
     public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
     public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
 
-    /// <summary>Counts both anew.</summary>
+    /// <summary>Counts the room that the user's units take, and the most that they may take.</summary>
     public void setPlayerPopulationVal()
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).FindAll(static unit => unit.State != pieces_state.die);
@@ -48,7 +48,7 @@ public sealed partial class BoardLogic
 
     public void updatePopulationUI() => mGameUI?.updatePopulationUI();
 
-    /// <summary>The player's own troops and buildings take no room. A transport takes as much as the unit on board.</summary>
+    /// <summary>The room that a unit takes. Buildings and the player's own troops take none, and a ship takes as much as the unit on board.</summary>
     static int PopulationOf(PiecesLogic unit)
     {
         if (unit.isBuildPiece() || unit.TroopId >= 0) return 0;

@@ -1,10 +1,13 @@
-/// <summary>What the computer's players have discovered.</summary>
+/// <summary>The discoveries of computer players.</summary>
 public sealed partial class BoardLogic
 {
     int[]? baseSciences;
     [Outside] int[]? reformSciences;
 
-    /// <summary>Sciences that raise attributes. All of the computer's players share one set.</summary>
+    /// <summary>
+    /// The ids of the discoveries that make units of computer players stronger. All computer players share the set of the first one that is asked
+    /// for.
+    /// </summary>
     public int[] getAiPlayerBaseScienceId(int playerId) => baseSciences ??= SciencesOf(playerId, ScienceType.type_base);
 
     [Outside] public int[] getAiPlayerReformScienceId(int playerId) => reformSciences ??= SciencesOf(playerId, ScienceType.type_reform);

@@ -1,9 +1,9 @@
-/// <summary>The turns: player after player within a side, then the next side, and round again.</summary>
+/// <summary>The order of the turns: all players of one side, then those of the next side, and so on.</summary>
 public sealed partial class BoardLogic
 {
     const float ComputerPause = 1;
 
-    /// <summary>The battle begins: the user has the first turn.</summary>
+    /// <summary>Begins the battle with the user's first turn.</summary>
     public void gameStart()
     {
         if (IsDecided || mBoardData.getPlayerById(getUserPlayerId()) is not { } user) return;
@@ -22,7 +22,7 @@ public sealed partial class BoardLogic
         if (IsComputersTurn) StartComputer();
     }
 
-    /// <summary>Ends the present player's turn and begins that of the next.</summary>
+    /// <summary>Ends the present player's turn and begins the turn of the next one.</summary>
     public void setNextPlayerTurn()
     {
         if (IsDecided) return;
@@ -49,7 +49,7 @@ public sealed partial class BoardLogic
         computer.startControl(CurRoundPlayerId, computer.m_skipAIEft ? 0 : ComputerPause);
     }
 
-    /// <summary>What a turn that stands still is waiting for.</summary>
+    /// <summary>Describes why a turn does not go on, for error messages.</summary>
     public string WaitsFor()
     {
         var unit = AILogic.getCurrentActivePieces();
@@ -57,7 +57,7 @@ public sealed partial class BoardLogic
             + (InZaoyuzhan ? ", an ambush" : "");
     }
 
-    /// <summary>Sides without players are passed over.</summary>
+    /// <summary>The player whose turn comes next. Sides without players are left out.</summary>
     Player NextPlayer()
     {
         var side = mBoardData.getCampDataByPlayerId(CurRoundPlayerId)!;
@@ -80,7 +80,7 @@ public sealed partial class BoardLogic
         var isUser = player.m_id == getUserPlayerId();
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 
-        // Whoever takes the battle up reads once more what the others did.
+        // When a saved battle is continued, the player can read again what the enemies did.
         if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.Forget();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
@@ -94,13 +94,13 @@ public sealed partial class BoardLogic
 
         if (isUser)
         {
-            // A file has no place for a script that runs, so the turn is saved after it.
+            // A saved battle cannot hold a running script, so the user's turn begins, and is saved, only after it.
             AfterScripts(() => BeginUserTurn(materialsBefore));
         }
         else BattleIsUnderWay();
     }
 
-    /// <summary>Nobody who comes from now on is taken up from a file.</summary>
+    /// <summary>Marks the battle as running, no longer as just loaded from a file.</summary>
     void BattleIsUnderWay() => isfirstTrunLoadFromFile = false;
 
     static void EndTurnOf(int playerId)
@@ -111,7 +111,7 @@ public sealed partial class BoardLogic
 
     void BeginTurnOf(PiecesLogic unit, int playerId, bool isUser)
     {
-        // Somebody may have died at the beginning of another's turn.
+        // Another unit's effects at the start of the turn may have killed this one.
         if (!unit.Alive() || unit.State == pieces_state.die) return;
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttacked = true;
@@ -159,7 +159,7 @@ public sealed partial class BoardLogic
         }
     }
 
-    /// <summary>The battle is over: what was learnt since the last turn reaches those who keep it.</summary>
+    /// <summary>Gives troops and generals the experience that they have gained since the last turn, when the battle is over.</summary>
     internal void HandOverExperience()
     {
         ReturnTroopLevels();
@@ -167,7 +167,10 @@ public sealed partial class BoardLogic
             if (unit.State != pieces_state.die) unit.TeachGeneral();
     }
 
-    /// <summary>The player's own troops learn nothing in a battle beyond what their promotion allows.</summary>
+    /// <summary>
+    /// Gives the player's own troops the experience that they have gained in this battle. Troops that need an awakening first, or have reached the
+    /// limit of the player's level, get none.
+    /// </summary>
     void ReturnTroopLevels()
     {
         foreach (var (id, before) in troopTmpDic)

@@ -1,31 +1,31 @@
-/// <summary>Who has won. The end is final: whatever happens afterwards changes nothing about it.</summary>
+/// <summary>Decides who has won. Nothing that happens afterwards can change the result.</summary>
 public sealed partial class BoardLogic
 {
     internal const int Lost = 0, Won = 1, Open = 2;
 
-    /// <summary>The player sees the last enemy fall, or the flag rise, before the results lie over it.</summary>
+    /// <summary>The seconds between the decision and the results, so that the player sees what decided the battle.</summary>
     const float LastLook = 1.2f;
 
-    /// <summary>Somebody has won; nothing more begins.</summary>
+    /// <summary>True when the battle is won or lost. Nothing new may begin then.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>Whether the user won the decided battle.</summary>
+    /// <summary>True when the user has won the battle; false while it is not decided.</summary>
     public bool IsWon { get; private set; }
 
-    /// <summary>What the battle brought; there as soon as it is decided.</summary>
+    /// <summary>What the player has gained in the battle. Null until it is decided.</summary>
     public BattleResult? Result { get; private set; }
 
-    /// <summary>How often the user's people have struck since the battle was opened.</summary>
+    /// <summary>How often units of the user have attacked since the battle was opened.</summary>
     internal int BlowsOfUser { get; set; }
 
-    /// <summary>What the player's people knew before.</summary>
+    /// <summary>What the player's generals and troops have learnt in this battle.</summary>
     internal Lessons? Lessons { get; private set; }
 
-    /// <summary>Ends the battle if it is decided.</summary>
+    /// <summary>Ends the battle if it is won or lost. True when it is over.</summary>
     public bool checkWin()
     {
         if (IsDecided) return true;
-        // The script that this set off may still change it.
+        // The event that has just happened may have triggered a script that changes the result.
         if (GameEventManager.isEventActive()) return false;
         var result = checkGameEnd();
         if (result == Open) return false;
@@ -33,7 +33,7 @@ public sealed partial class BoardLogic
         return true;
     }
 
-    /// <summary>1 won, 0 lost, 2 still open.</summary>
+    /// <summary>The state of the battle: 1 won, 0 lost, 2 not decided.</summary>
     public int checkGameEnd()
     {
         var (all, any) = (new List<int>(), new List<int>());
@@ -48,10 +48,10 @@ public sealed partial class BoardLogic
         return canBeWon && UserGoesOn ? Open : Lost;
     }
 
-    /// <summary>The user has somebody who can act, or will have.</summary>
+    /// <summary>True when the user has a unit that can act, or when a script will bring him one.</summary>
     internal bool UserGoesOn => PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Exists(Fights) || GameEventManager.mInstance?.WillBring(toUser: true) == true;
 
-    /// <summary>The user wanted the end of a battle that he could not win any more.</summary>
+    /// <summary>True when the user has given up a battle that he could not win any more.</summary>
     internal bool IsGivenUp { get; private set; }
 
     internal void GiveUp()
@@ -81,13 +81,13 @@ public sealed partial class BoardLogic
         ReportEnd(win);
         try
         {
-            // Before anything is shown: whoever closes the window now has won all the same.
+            // This comes before anything is shown, so that the player keeps his victory even if he closes the window now.
             if (needInit && !Start.IsLesson) Result = BattleEnd.Book(this, win);
             else if (needInit && win) PlayerData.FinishFirstLesson();
         }
         finally
         {
-            // Whatever goes wrong there, the player gets out of the battle.
+            // Even if saving the result fails, the player must be able to leave the battle.
             if (mGameUI == null || AILogic.Instance is { m_skipAIEft: true }) TellEnd(win);
             else
             {
@@ -99,7 +99,7 @@ public sealed partial class BoardLogic
 
     void TellEnd(bool win)
     {
-        // Last words tell of the victory, when everybody who fell is back; endless battles have none.
+        // Only a victory has a closing dialogue, and endless battles have none. Fallen characters may speak in it, because they are back by then.
         if (win && IsPlayedByHand && Start.Row is { mEndCinema: >= 0 and var cinema } && CinemaView.TellEnding(cinema, Start.Name) is { } words)
         {
             mGameUI!.LeaveField();
@@ -109,7 +109,7 @@ public sealed partial class BoardLogic
         else Close(win);
     }
 
-    /// <summary>Nothing more happens on the board; the results are told.</summary>
+    /// <summary>Shows the results. Nothing more happens on the board.</summary>
     void Close(bool win)
     {
         setGameState(gameState.gameState_over);

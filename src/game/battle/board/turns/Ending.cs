@@ -1,19 +1,19 @@
-/// <summary>The battle is over: the camera goes to the place that decided it, and the field is left to those who stand on it.</summary>
+/// <summary>What the board shows when the battle is over: first the place that decided it, then the whole field without bars and signs.</summary>
 sealed class Ending(BoardLogic board)
 {
     const string GoalMark = "Prefabs/goalMark";
 
-    /// <summary>So much of the screen lies under the last words, and under the results.</summary>
+    /// <summary>The height of the screen that is covered: at the top by the title, and at the bottom by the closing dialogue or by the results.</summary>
     const float UnderTitle = 80, UnderWords = 200, UnderResults = 330;
 
-    /// <summary>Where somebody fell, a town was taken or a goal was reached last in this turn.</summary>
+    /// <summary>The tile where a unit fell, a building was captured or a goal was reached last in this turn; null if there was none.</summary>
     BoardTileLogic? lastDeed;
 
     readonly List<SceneObject> goalMarks = [];
 
     public void HappenedAt(BoardTileLogic? tile) => lastDeed = tile;
 
-    /// <summary>Places that have to be reached are marked for the whole battle.</summary>
+    /// <summary>Marks the tiles that units have to reach, for the whole battle.</summary>
     public void MarkGoals()
     {
         if (board.mGameUI == null) return;
@@ -21,13 +21,13 @@ sealed class Ending(BoardLogic board)
             if (tile != null && World.Current.Create(GoalMark, tile.Object) is { } mark) goalMarks.Add(mark);
     }
 
-    /// <summary>Nobody wears bars and signs any more.</summary>
+    /// <summary>True when bars and signs have been removed from all units.</summary>
     public bool IsCleared { get; private set; }
 
-    /// <summary>What a round's end decides was decided where its aim lies.</summary>
+    /// <summary>The tile that decided the battle. If it ended by its time limit, a tile of its main objective.</summary>
     BoardTileLogic? DecidingPlace => lastDeed ?? Enumerable.Range(0, board.mBoardData.m_GameTask.Length).SelectMany(board.PlacesOfMainTask).FirstOrDefault();
 
-    /// <summary>The player sees where it happened before anybody speaks of it.</summary>
+    /// <summary>Moves the camera to the place that decided the battle, before a dialogue begins.</summary>
     public void LookAtDecision()
     {
         if (board.mGameUI == null || MianCamera.Main is not { } camera || DecidingPlace is not { } place) return;
@@ -35,7 +35,7 @@ sealed class Ending(BoardLogic board)
         camera.CameraMove(place.Object);
     }
 
-    /// <summary>Bars and signs go, and the mist lifts. After a defeat those who hid stay hidden: they wait for the next try.</summary>
+    /// <summary>Removes bars, signs and fog. After a defeat, hidden enemies stay hidden, because the player may try the battle again.</summary>
     public void ClearField()
     {
         if (board.mGameUI == null || IsCleared) return;
@@ -55,7 +55,7 @@ sealed class Ending(BoardLogic board)
             if (mark.Alive()) mark.Destroy();
     }
 
-    /// <summary>The whole field lies open below the results.</summary>
+    /// <summary>Shows the whole battlefield below the results.</summary>
     public void OpenField()
     {
         if (board.mGameUI == null) return;

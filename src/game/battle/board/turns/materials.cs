@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What the player spends within a battle.</summary>
+/// <summary>The materials that the player spends within a battle.</summary>
 public enum materials
 {
     materials_qian = 0, // funds

@@ -5,24 +5,24 @@ public sealed class BuffData
 
     public int Id;
 
-    /// <summary>The skill that gave it, or -1.</summary>
+    /// <summary>The id of the skill that gave the buff, or -1.</summary>
     public int skillID;
 
-    /// <summary>Which of the buff's effects it is.</summary>
+    /// <summary>The index of this effect among the effects of the buff.</summary>
     public int pos;
 
-    /// <summary>What is left of it, in turns of the unit's owner.</summary>
+    /// <summary>How many turns of the unit's owner the effect still lasts.</summary>
     public float Turn;
 
     public int BuffLevel;
     public int BuffStack;
 
-    /// <summary>Its row; none when the tables have it no longer.</summary>
+    /// <summary>The row of the buff in the tables; null if the tables no longer contain it.</summary>
     internal Buff? Buff => GameConfigData.mBuffConfig.GetValueOrDefault(Id);
 
     internal BuffFramConfig? Frame => Buff?.BuffFramConfigList.ElementAtOrDefault(pos);
 
-    /// <summary>What it adds to the value that it changes.</summary>
+    /// <summary>The amount that the effect adds to a value of the unit.</summary>
     internal float Value => (Frame?.At(BuffLevel) ?? 0) * BuffStack;
 
     public void Copy(BuffData destination)

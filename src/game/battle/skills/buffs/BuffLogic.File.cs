@@ -1,4 +1,4 @@
-/// <summary>The buffs' place in the record of their unit.</summary>
+/// <summary>Reads and writes the buffs of a unit in its part of a battle file.</summary>
 public sealed partial class BuffLogic
 {
     [Outside] public void SaveBuff(BinaryWriter writer) => Walk(BattleFileWalk.Writing(writer));

@@ -1,16 +1,16 @@
 /// <summary>
-/// The buffs of one unit: those that last some turns, and those of the auras around it. Whoever adds or removes some calls <see cref="HandleBuff"/>
-/// afterwards: functions, lent skills and what is seen follow from what is here, so nothing ends that another buff still asks for.
+/// The buffs of one unit: those that last some turns, and those from auras of units nearby. After any change <see cref="HandleBuff"/> must be called.
+/// It computes the unit's functions, lent skills and signs from all buffs that are left, so that nothing ends while another buff still gives it.
 /// </summary>
 public sealed partial class BuffLogic
 {
-    /// <summary>A unit's turn counts at its beginning and at its end.</summary>
+    /// <summary>The part of a turn that is counted at its beginning, and again at its end.</summary>
     internal const float HalfTurn = 0.5f;
 
-    /// <summary>How long a buff lasts that nobody takes back before the battle's end.</summary>
+    /// <summary>The number of turns for a buff that lasts to the end of the battle.</summary>
     internal const int WholeBattle = 99;
 
-    /// <summary>By effect: a function of units, or 1000 plus a formula.</summary>
+    /// <summary>The active effects by their number: that of a function, or 1000 plus that of a formula. auraBuffDic holds those from auras.</summary>
     public readonly OrderedDictionary<int, List<BuffData>> buffDic = [], auraBuffDic = [];
 
     public static void init()
@@ -18,7 +18,7 @@ public sealed partial class BuffLogic
         for (var kind = 0; kind < (int)FormulaType.Formula_max; kind++) PiecesLogic.addFormulaInterface((FormulaType)kind, getAttributeval);
     }
 
-    /// <summary>The term of all buffs together in one of a unit's formulas.</summary>
+    /// <summary>What all buffs together add to one value of a unit.</summary>
     public static float getAttributeval(FormulaType kind, PiecesLogic unit, PiecesLogic? other, float current, in Fight fight)
     {
         var sum = Sum(unit.bufflogic.buffDic, kind) + Foresight.AurasOn(unit, kind, fight) + Foresight.BuffsToCome(unit, kind, fight);
@@ -37,7 +37,7 @@ public sealed partial class BuffLogic
 
     [Outside] public void AddAuraBuff(Buff buff, int level, float turns, int skillId) => Add(auraBuffDic, buff, level, turns, skillId);
 
-    /// <summary>A buff that the unit has already lasts longer, grows to the higher level and stacks up to its limit.</summary>
+    /// <summary>Adds a buff. If the unit has it already, the longer time and the higher level count, and it becomes stronger up to its limit.</summary>
     internal static void Add(OrderedDictionary<int, List<BuffData>> table, Buff buff, int level, float turns, int skillId)
     {
         for (var i = 0; i < buff.BuffFramConfigList.Count; i++)
@@ -57,7 +57,7 @@ public sealed partial class BuffLogic
         }
     }
 
-    /// <summary>Puts what is here into effect and shows it.</summary>
+    /// <summary>Updates the unit's functions, lent skills and signs after its buffs have changed.</summary>
     public void HandleBuff(PiecesLogic unit)
     {
         LendSkills(unit);
@@ -66,7 +66,7 @@ public sealed partial class BuffLogic
         unit.Sight.MayHaveChanged();
     }
 
-    /// <summary>Half a turn of the unit is over.</summary>
+    /// <summary>Counts half a turn of the unit, and removes buffs whose time is up.</summary>
     public void TurnPass(PiecesLogic unit)
     {
         if (buffDic.Count == 0) return;
@@ -75,7 +75,7 @@ public sealed partial class BuffLogic
         if (Remove(static entry => entry.Turn <= 0)) HandleBuff(unit);
     }
 
-    /// <summary>What the buffs do to the unit at the start of its turn. The dead do not burn.</summary>
+    /// <summary>Applies the damage of buffs such as fire at the start of the unit's turn.</summary>
     public void HandleBuffEffect(PiecesLogic unit)
     {
         const int ofFullStrength = 1;
@@ -88,16 +88,19 @@ public sealed partial class BuffLogic
         }
     }
 
-    /// <summary>What may end the unit when its next turn begins, such as the cold; none if it is strong enough. Asked in its own turn.</summary>
+    /// <summary>
+    /// The buff, such as cold, that will kill the unit when its next turn begins; null if the unit is strong enough. Call it during the unit's own
+    /// turn.
+    /// </summary>
     public Buff? Danger(PiecesLogic unit)
     {
         if (!buffDic.TryGetValue((int)Pfunction.Pfunction_beBurn, out var fires)) return null;
-        // A half of a turn ends with this one, the other begins the next.
+        // The buff must last longer than the end of this turn and the beginning of the next, which count half a turn each.
         BuffData[] lasting = [.. fires.Where(static fire => fire.Turn > 2 * HalfTurn)];
         return lasting.Sum(fire => fire.Frame?.At(0) ?? 0) * unit.getMaxHp() / 100 >= unit.getCurHp() ? lasting.FirstOrDefault()?.Buff : null;
     }
 
-    /// <summary>The unit is in these auras now, and in no others.</summary>
+    /// <summary>Replaces the buffs from auras by these.</summary>
     internal void SetAuras(PiecesLogic unit, OrderedDictionary<int, List<BuffData>> auras)
     {
         if (AreSame(auraBuffDic, auras)) return;
@@ -118,14 +121,15 @@ public sealed partial class BuffLogic
         HandleBuff(unit);
     }
 
+    /// <summary>Removes only the good buffs, despite its name. Call <see cref="HandleBuff"/> afterwards.</summary>
     public void RemoveAllBuff() => Remove(static entry => entry.Buff?.IsGood == true);
     public void RemoveAllDeBuff() => Remove(static entry => entry.Buff?.IsBad == true);
     public void RemoveBuffAtId(int buffId) => Remove(entry => entry.Id == buffId);
 
-    /// <summary>Hides what is seen of the buffs; they stay in force.</summary>
+    /// <summary>Hides the signs of the buffs. Despite the name, the buffs stay active.</summary>
     public void ClearAllBuff(PiecesLogic unit) => BuffSigns.Hide(unit);
 
-    /// <summary>Gives copies of the lasting buffs to another unit's table.</summary>
+    /// <summary>Copies the lasting buffs into another unit's table.</summary>
     public void CopyBuffDic(OrderedDictionary<int, List<BuffData>> destination)
     {
         foreach (var (effect, entries) in buffDic)
@@ -151,7 +155,7 @@ public sealed partial class BuffLogic
         return removed > 0;
     }
 
-    /// <summary>The unit has these skills as long as a buff lends them.</summary>
+    /// <summary>Gives the unit the skills that its buffs lend, and takes back those that none of them lends any more.</summary>
     void LendSkills(PiecesLogic unit)
     {
         var lent = unit.addSkillDic;

@@ -1,9 +1,9 @@
-/// <summary>What the player sees of a unit's buffs: an object below the unit for each, named after the buff.</summary>
+/// <summary>Shows the signs of a unit's buffs: for each buff an object below the unit, named after the buff.</summary>
 static class BuffSigns
 {
     const string Prefix = "buff ";
 
-    /// <summary>Brings what is seen in line with what is in force. In the fog nothing is.</summary>
+    /// <summary>Adds and removes signs so that they match the unit's buffs. A unit in the fog shows none.</summary>
     public static void Show(PiecesLogic unit)
     {
         Buff[] shown = unit.isInMiwu() || unit.State == pieces_state.die ? [] : [.. WithSign(unit).Distinct()];

@@ -7,13 +7,13 @@ static class BuffWords
 {
     const int Critical = HeldSkills.FirstAttribute + (int)Formula_CriticalRate, Dodging = HeldSkills.FirstAttribute + (int)Formula_MissRate;
 
-    /// <param name="level">Of the skill that brings it, counted from 0.</param>
+    /// <param name="level">The level of the skill that gives the buff, counted from 0.</param>
     public static string Of(Buff buff, int level = 0) =>
         string.Join(", ", buff.BuffFramConfigList.Select(frame => Of(frame, level)).Where(static words => words.Length > 0));
 
     static string Of(BuffFramConfig frame, int level) => EffectOf(frame) is { } effect ? Msg.getMsgByKey(effect.Told, Amount(effect, frame, level)) : "";
 
-    /// <summary>None when nobody has written what it does.</summary>
+    /// <summary>The description of an effect; null if there is no text for it.</summary>
     static SkillEffect? EffectOf(BuffFramConfig frame) => Array.Find(SkillEffect.All, effect => effect.Number == frame.Effect && effect.Told.Length > 0);
 
     static string Amount(SkillEffect effect, BuffFramConfig frame, int level) => effect.Number switch

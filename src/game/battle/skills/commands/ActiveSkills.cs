@@ -1,7 +1,7 @@
 using static MainSkillActionType;
 using static MianSkillCheckResult;
 
-/// <summary>What a skill does by command.</summary>
+/// <summary>The kinds of skills that the player uses by command.</summary>
 enum MainSkillActionType
 {
     MainSkillActionType_none = -1,
@@ -13,7 +13,7 @@ enum MainSkillActionType
     MainSkillActionType_addGameRes = 5,
 }
 
-/// <summary>Why a skill does not begin. <see cref="SkillManager.getMianSkillErrorMessage"/> has the words.</summary>
+/// <summary>The reasons why a skill cannot begin. <see cref="SkillManager.getMianSkillErrorMessage"/> has the messages for them.</summary>
 enum MianSkillCheckResult
 {
     MianSkillCheckResult_success = 0,
@@ -36,13 +36,13 @@ sealed class ActiveSkills
 {
     const int Once = 1, AfterRest = 2;
 
-    /// <summary>Further movement is chosen, and used up by the next move.</summary>
+    /// <summary>The unit and skill of a forced march that the player has chosen but not begun. The next move uses it up.</summary>
     (PiecesLogic Unit, SkillConfig Skill)? prepared;
 
-    /// <summary>The march that the player can still take back.</summary>
+    /// <summary>The unit and skill of the last forced march, as long as the player can take it back.</summary>
     (PiecesLogic Unit, SkillConfig Skill)? done;
 
-    /// <summary>Those that a unit of the user offers, with their levels.</summary>
+    /// <summary>The skills that the player can use with this unit, and their levels.</summary>
     public static IEnumerable<(SkillConfig Skill, int Level)> Of(PiecesLogic unit)
     {
         if (unit.IsAi() || unit.hasFunction(Pfunction.Pfunction_cannotUseActiveSkill)) yield break;
@@ -53,7 +53,7 @@ sealed class ActiveSkills
                 && (skill.mNeedAction < 0 || !(unit.IsMoved && unit.IsAttacked))) yield return (skill, level);
     }
 
-    /// <summary>Whether a skill that was used in an earlier round still works.</summary>
+    /// <summary>True when a skill that was used in an earlier round still has an effect.</summary>
     public static bool Works(PiecesLogic unit, SkillConfig skill)
     {
         var level = unit.GeneralIdx >= 0 && GeneralManager.Instance.getGeneralById(unit.GeneralIdx) is { } general ? general.getSkillLevelBySkillId(skill.m_id) : 0;
@@ -61,15 +61,17 @@ sealed class ActiveSkills
         return skill.m_frameList.Any(frame => frame.m_turn is { Count: > 0 } turns && since < (turns.Count == 1 ? turns[0] : turns.ElementAtOrDefault(level)));
     }
 
-    /// <summary>Whether a skill goes on working since an earlier use.</summary>
+    /// <summary>True when the unit's skill is recorded as still working since an earlier use.</summary>
     public static bool IsInForce(PiecesLogic unit, int skill) =>
         SkillManager.Instance is { } engine && engine.Record.mCurUsedMianSkill.TryGetValue(unit.m_guid, out var skills) && skills.Contains(skill);
 
-    /// <summary>The kind of unit that an effect makes.</summary>
+    /// <summary>The kind of unit that an effect creates.</summary>
     public static int KindOf(in HeldEffect effect) =>
         effect.Whole("unitID", Global.invalid) + (effect.Frame.m_conditionValueUp?.TryGetValue("unitID", out var step) == true ? step.Int * effect.Level : 0);
 
-    /// <summary>It needs the half of the turn that the unit has used already.</summary>
+    /// <summary>
+    /// The reason why a skill cannot be used any more in this turn: it needs a move or an attack that the unit has already used. Null if it can.
+    /// </summary>
     public static MianSkillCheckResult? TooLate(PiecesLogic unit, SkillConfig skill) => (MainSkillActionType)skill.mActionType switch
     {
         MainSkillActionType_extraMove when unit.IsMoved => MianSkillCheckResult_Moved,
@@ -77,6 +79,7 @@ sealed class ActiveSkills
         _ => null,
     };
 
+    /// <summary>Only asks whether the skill can be used now, and returns the reason if not. It also marks the targets of an attack.</summary>
     public MianSkillCheckResult readyUseMainSkill(PiecesLogic unit, SkillConfig skill)
     {
         var (record, type) = (unit.mPiecesData, (MainSkillActionType)skill.mActionType);
@@ -94,14 +97,14 @@ sealed class ActiveSkills
         }
         if (type == MainSkillActionType_product && IsPlaceChosen(skill) && PlacesFor(unit, new(skill.m_frameList[0], 0, 0)).Count == 0) return MianSkillCheckResult_failedAsNoneTile;
         if (skill.mNeedAction >= 0 && unit.IsMoved && unit.IsAttacked) return MianSkillCheckResult_NoRightOfAction;
-        // It would cost the turn and heal nobody.
+        // The skill would use up the turn and heal no unit.
         if (type == MainSkillActionType_recovery && !skill.m_frameList.Any(ReachesWounded)) return MianSkillCheckResult_NobodyHurt;
         return MianSkillCheckResult_success;
 
         bool ReachesWounded(SkillFramConfig frame) => SkillTargets.getSkillTarget(unit, frame, null).Exists(static friend => friend.getCurHp() < friend.getMaxHp());
     }
 
-    /// <param name="show">Shows that the skill begins, then does what it is given.</param>
+    /// <param name="show">Shows that the skill begins, and then calls the action that it gets.</param>
     public MianSkillCheckResult Begin(PiecesLogic unit, SkillConfig skill, int level, Action<PiecesLogic, SkillConfig, Action?>? show)
     {
         if (readyUseMainSkill(unit, skill) is not MianSkillCheckResult_success and var refusal) return refusal;
@@ -124,7 +127,7 @@ sealed class ActiveSkills
                 board.reselectCurrentTile();
                 break;
             case MainSkillActionType_extraMove:
-                // Chosen twice it leads no farther.
+                // Choosing the skill a second time does not make the march longer.
                 if (prepared?.Unit == unit) break;
                 var effect = new HeldEffect(skill.m_frameList[0], level, 0);
                 unit.mSkillMoveDistance = effect.Whole("valueNum") + unit.getMoveDistance();
@@ -152,14 +155,14 @@ sealed class ActiveSkills
         return MianSkillCheckResult_success;
     }
 
-    /// <summary>Another unit is selected: what was chosen and not used is forgotten.</summary>
+    /// <summary>Cancels a skill that was chosen but not used, because another unit is selected.</summary>
     public void MainSkillUnSelect()
     {
         if (prepared is { } waiting && waiting.Unit.State != pieces_state.move) waiting.Unit.mSkillMoveDistance = 0;
         prepared = null;
     }
 
-    /// <summary>A forced march leaves no breath for a fight.</summary>
+    /// <summary>Ends a forced march after the move: the unit cannot attack in this turn any more.</summary>
     public void OnMoved(PiecesLogic unit)
     {
         done = null;
@@ -169,7 +172,7 @@ sealed class ActiveSkills
         unit.IsAttacked = true;
     }
 
-    /// <summary>The unit is back where it was, and can march again.</summary>
+    /// <summary>Lets the unit use its forced march again after the player has taken the move back.</summary>
     public void OnMovedBack(PiecesLogic unit)
     {
         if (done is not { } march || march.Unit != unit) return;
@@ -177,7 +180,7 @@ sealed class ActiveSkills
         (prepared, done) = (done, null);
     }
 
-    /// <summary>Lets every effect of a skill happen whose situation it is.</summary>
+    /// <summary>Carries out all effects of a skill whose conditions are met.</summary>
     public static void Apply(PiecesLogic unit, SkillConfig skill, int level, PiecesLogic? other)
     {
         foreach (var frame in skill.m_frameList) Apply(unit, new(frame, level, 0), other);
@@ -189,7 +192,7 @@ sealed class ActiveSkills
             engine.handleSkillData(more, effect, unit, SkillTargets.getSkillTarget(unit, effect.Frame, other));
     }
 
-    /// <summary>The blow first; what else the skill does to the target comes after it.</summary>
+    /// <summary>Carries out a skill with an attack. Its other effects on the target follow after the attack.</summary>
     void Strike(PiecesLogic unit, PiecesLogic target, SkillConfig skill, int level)
     {
         var board = unit.mBoardLogic;
@@ -214,7 +217,7 @@ sealed class ActiveSkills
     {
         unit.mPiecesData.addUsedMainSkill(skill.m_id, unit.mBoardLogic.RoundCount);
         if (skill.mNeedAction == 1) unit.IsMoved = unit.IsAttacked = true;
-        // Going back would give back the turn that the skill has cost.
+        // The move can no longer be taken back, because that would also return the turn that the skill has used up.
         unit.CanMoveBack = false;
         unit.mBoardLogic.LastMove.Keep();
         unit.ShowThatItCanAct();

@@ -1,6 +1,6 @@
 /// <summary>
-/// Generals whose skills reach those around them. Who stands where decides what each unit gets: whenever somebody comes, goes or moves,
-/// everybody's auras are worked out again, so that a bearer takes along his own and leaves those of others alone.
+/// Skills of generals that affect all units around them (auras). Whenever a unit comes, goes or moves, all auras are computed anew, so that units
+/// gain and lose them correctly.
 /// </summary>
 sealed class Auras
 {
@@ -9,14 +9,14 @@ sealed class Auras
     readonly List<PiecesLogic> bearers = [];
     HashSet<PiecesLogic> reached = [];
 
-    /// <summary>A unit has come, or has a new general.</summary>
+    /// <summary>Adds a unit that is new or has a new general, if it has an aura.</summary>
     public void Join(PiecesLogic unit)
     {
-        // A saved battle comes with the auras that were in force.
+        // Units of a saved battle still have the auras that they had when it was saved.
         if (unit.bufflogic.auraBuffDic.Count > 0) reached.Add(unit);
         if (HeldSkills.Of(unit).Auras.Count == 0 || bearers.Contains(unit)) return;
         bearers.Add(unit);
-        // The same order in a battle that was taken up.
+        // The order must not depend on whether the battle was loaded.
         bearers.Sort(static (one, other) => one.m_guid.CompareTo(other.m_guid));
     }
 
@@ -46,7 +46,7 @@ sealed class Auras
         foreach (var (unit, table) in now) unit.bufflogic.SetAuras(unit, table);
     }
 
-    /// <summary>What auras would add to a value of the unit if both fighters stood where the question puts them.</summary>
+    /// <summary>What auras would add to a value of the unit if both fighters stood where this preview of a fight puts them.</summary>
     public float Foresee(PiecesLogic unit, FormulaType kind, in Fight fight)
     {
         if (bearers.Count == 0) return 0;
@@ -61,7 +61,7 @@ sealed class Auras
         return BuffLogic.Sum(table, kind);
     }
 
-    /// <summary>Whose auras the unit is in, and with which skills.</summary>
+    /// <summary>The units whose auras affect this unit, with the skills behind them.</summary>
     public IEnumerable<(PiecesLogic Bearer, HeldEffect Aura)> On(PiecesLogic unit)
     {
         foreach (var bearer in bearers)
@@ -69,7 +69,7 @@ sealed class Auras
                 if (Reaches(bearer, aura.Frame, unit, Fight.None)) yield return (bearer, aura);
     }
 
-    /// <summary>Whether a bearer lets those around him give a unit a function.</summary>
+    /// <summary>True when an aura gives this function to a unit, through other units around its bearer.</summary>
     public bool Gives(Effect_Function function, PiecesLogic unit, PiecesLogic? other, in Fight fight)
     {
         foreach (var bearer in bearers)
@@ -94,7 +94,7 @@ sealed class Auras
     {
         if (SkillTargets.IsForEnemies(frame) == (bearer.PieceCampId == unit.PieceCampId) || !SkillTargets.IsMeant(frame, unit)) return false;
         if (frame.m_targetCondition != (int)TargetCondition.TargetCondition_range) return true;
-        // Whoever is in reach of himself is so from 2 tiles on, as in all searches around a unit.
+        // A unit's own aura affects itself only with a range of 2 tiles or more, as in all searches around a unit.
         var range = (int)frame.m_targetConditionValue;
         return fight.Distance(bearer, unit) is >= 0 and var distance && distance <= range && (distance > 0 || range > 1);
     }

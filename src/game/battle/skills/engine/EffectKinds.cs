@@ -1,4 +1,4 @@
-/// <summary>What an effect of a skill does: changes a value, gives a function, or acts.</summary>
+/// <summary>The kinds of effects that a skill can have: it changes a value, gives a function, or carries out an action.</summary>
 public enum EffectType
 {
     EffectType_attribute = 0,
@@ -6,34 +6,34 @@ public enum EffectType
     EffectType_triggerAction = 2,
 }
 
-/// <summary>Functions that only skills know. Their numbers are those of functions that no skill gives.</summary>
+/// <summary>Functions that exist only in skills. Their numbers overlap with other functions, which no skill can give.</summary>
 enum Effect_Function
 {
     E_Function_absolutelyCrite = 2,
     E_Function_UnCrite = 3,
 }
 
-/// <summary>On whose side an effect finds its targets.</summary>
+/// <summary>The side on which an effect looks for its targets.</summary>
 enum SelectCamp
 {
     SelectCamp_self = 0,
     SelectCamp_friend = 1,
     SelectCamp_enemy = 2,
 
-    /// <summary>The one with whom the unit has to do now.</summary>
+    /// <summary>The unit on the other side of the present event, such as the attacked enemy.</summary>
     SelectCamp_BattleEnemy = 4,
     SelectCamp_SelfLegion = 5,
 }
 
-/// <summary>How targets are chosen there.</summary>
+/// <summary>How an effect chooses its targets on that side.</summary>
 enum TargetCondition
 {
     TargetCondition_none = -1,
     TargetCondition_playerChoose = 0,
 
-    /// <summary>Around the unit.</summary>
+    /// <summary>All units within a range around the unit with the skill.</summary>
     TargetCondition_range = 1,
 
-    /// <summary>Around the other one.</summary>
+    /// <summary>All units within a range around the other unit of the event.</summary>
     TargetCondition_targetRange = 2,
 }

@@ -1,11 +1,11 @@
-/// <summary>What an effect does when its moment has come.</summary>
+/// <summary>The actions that an effect of a skill can carry out.</summary>
 enum Effect_AtionTrigger
 {
     Effect_AtionTrigger_Attack = 101,
     Effect_AtionTrigger_AttackRound = 102,
-    Effect_AtionTrigger_supportFightback = 103,
+    Effect_AtionTrigger_supportFightback = 103, // strikes for a friend
     Effect_AtionTrigger_helpAtk = 104,
-    Effect_AtionTrigger_product = 105,
+    Effect_AtionTrigger_product = 105, // creates a new unit
     Effect_ActionTrigger_AddResources = 106,
     Effect_ActionTrigger_AddAnotherAttack = 107,
     Effect_ActionTrigger_AddAnotherMove = 108,

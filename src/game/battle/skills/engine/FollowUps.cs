@@ -1,21 +1,21 @@
 /// <summary>
-/// What follows from a fight: friends who join in, a second blow, the right to act again. Each waits until everybody has heard that the fight before it
-/// has ended, so that it comes to the same whether anybody watches.
+/// Actions that follow from a fight: friends who join in, a second attack, or the right to act again. Each waits until all other code has heard that
+/// the fight before it has ended. So the result is the same whether the battle is watched or not.
 /// </summary>
 sealed class FollowUps
 {
     readonly Queue<Func<bool>> waiting = new();
 
-    /// <summary>The fight of this row that is under way, and what it changed for a while.</summary>
+    /// <summary>The follow-up fight that is going on now, and the code that restores the unit's values after it. Null if there is none.</summary>
     (PiecesLogic Attacker, Action Restore)? current;
 
     bool holdsComputer;
 
-    /// <param name="begin">Begins a fight by <see cref="Fight"/>, or does something at once and says no.</param>
+    /// <param name="begin">Starts a fight by <see cref="Fight"/> and returns true, or does something at once and returns false.</param>
     public void Add(Func<bool> begin) => waiting.Enqueue(begin);
 
-    /// <summary>One more attack, by a skill. It costs the unit nothing of its turn.</summary>
-    /// <param name="rate">Its damage in percent.</param>
+    /// <summary>Lets a unit attack once more because of a skill. It does not use up the unit's turn.</summary>
+    /// <param name="rate">The damage of the attack in percent.</param>
     public static bool Strike(PiecesLogic unit, PiecesLogic target, float rate, bool mayAnswer)
     {
         var row = unit.mBoardLogic.followUps;
@@ -36,8 +36,8 @@ sealed class FollowUps
         return true;
     }
 
-    /// <summary>Begins a fight that belongs to this row.</summary>
-    /// <param name="restore">Called when it has ended, or at once when it cannot be.</param>
+    /// <summary>Begins a follow-up fight.</summary>
+    /// <param name="restore">Called when the fight has ended, or at once if it cannot take place.</param>
     public bool Fight(PiecesLogic attacker, PiecesLogic target, Action restore)
     {
         if (attacker.mBoardLogic.IsDecided || !IsThere(attacker) || !IsThere(target) || attacker.mPiecesData.mLimitAtkTurn > 0)
@@ -53,12 +53,12 @@ sealed class FollowUps
         static bool IsThere(PiecesLogic unit) => unit.mBoardTileLogic != null && unit.State != pieces_state.die;
     }
 
-    /// <summary>A fight has ended, and everybody knows.</summary>
+    /// <summary>Starts the next waiting action after a fight has ended.</summary>
     public void GoOn(PiecesLogic? attacker)
     {
         if (current is { } running)
         {
-            // Somebody else's fight, at the same time.
+            // The fight that has ended is another one, which went on at the same time.
             if (running.Attacker != attacker) return;
             current = null;
             running.Restore();
@@ -70,7 +70,7 @@ sealed class FollowUps
 
     void HoldComputer(bool held)
     {
-        // Others hold it for reasons of their own.
+        // The computer may also be paused for other reasons, so only a pause from here is ended here.
         if (held == holdsComputer) return;
         holdsComputer = held;
         if (AILogic.Instance is { } sequencer) sequencer.pause = held;

@@ -1,6 +1,6 @@
 using static Effect_AtionTrigger;
 
-/// <summary>What buffs would be in force in a blow that is only thought of.</summary>
+/// <summary>Computes which buffs would work in a fight that is only being previewed.</summary>
 static class Foresight
 {
     public static float AurasOn(PiecesLogic unit, FormulaType kind, in Fight fight) =>
@@ -8,7 +8,7 @@ static class Foresight
             ? engine.Auras.Foresee(unit, kind, fight)
             : BuffLogic.Sum(unit.bufflogic.auraBuffDic, kind);
 
-    /// <summary>Who would have been struck by then has the buffs that blows give him for sure.</summary>
+    /// <summary>What buffs would add that a unit is sure to get by being hit earlier in the same fight.</summary>
     public static float BuffsToCome(PiecesLogic unit, FormulaType kind, in Fight fight)
     {
         if (!(fight.Attacker.IsStruck && fight.Attacker.Unit == unit || fight.Target.IsStruck && fight.Target.Unit == unit)) return 0;
@@ -29,7 +29,7 @@ static class Foresight
             frame.hasTrigger(effectTrigger.effectTrigger_attacked) && frame.m_effectId == (int)Effect_AtionTrigger_AddBuff && frame.m_targetCamp == (int)SelectCamp.SelectCamp_self;
     }
 
-    /// <summary>The chance in percent that a skill lets a second blow follow.</summary>
+    /// <summary>The chance in percent that a skill gives a second attack.</summary>
     public static int SecondBlowChance(in Fight fight)
     {
         var (dealer, receiver, chance) = (fight.Dealer.Unit, fight.Receiver.Unit, 0);
@@ -39,7 +39,7 @@ static class Foresight
         return chance;
     }
 
-    /// <summary>The blow kills, whatever its damage.</summary>
+    /// <summary>True when a skill makes this attack kill its target, whatever the damage.</summary>
     public static bool IsDeathBlow(in Fight fight)
     {
         var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);

@@ -1,9 +1,9 @@
 using static vorn.Common.Pfunction;
 
-/// <summary>The functions that a unit has by its skills and buffs, beside those of its kind. They follow from what it has, and go with it.</summary>
+/// <summary>Functions that a unit has only by its skills and buffs, beside those of its kind. They end with the skill or buff.</summary>
 static class GivenFunctions
 {
-    /// <summary>What can be given. Others belong to a kind for good.</summary>
+    /// <summary>The functions that skills and buffs can give. All others belong to a kind of unit permanently.</summary>
     static readonly HashSet<Pfunction> givable =
     [
         Pfunction_atkNavy, Pfunction_atkLand, Pfunction_occupy, Pfunction_attackAbleAfterMove, Pfunction_moveAbleAfterAttack, Pfunction_madeLandZoc, Pfunction_madeNavyZoc, Pfunction_ignoreZoc,

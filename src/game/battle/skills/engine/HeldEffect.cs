@@ -1,10 +1,10 @@
-/// <summary>One effect of a skill that a unit has, at the level of the skill there, counted from 0.</summary>
-/// <param name="Value">What it adds, for effects on a value of the unit.</param>
+/// <summary>An effect of a skill that a unit has. The level of the skill is counted from 0.</summary>
+/// <param name="Value">What the effect adds to a value of the unit; 0 for other effects.</param>
 readonly record struct HeldEffect(SkillFramConfig Frame, int Level, float Value)
 {
     public SkillConfig Skill => Frame.m_parent;
 
-    /// <summary>A parameter at this level.</summary>
+    /// <summary>A parameter of the effect at its present level.</summary>
     public float getEffectParamValue(string key, float otherwise = 0) =>
         Frame.m_effectParam?.TryGetValue(key, out var value) == true ? value.Float + Step(key) * Level : otherwise;
 

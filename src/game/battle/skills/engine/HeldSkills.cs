@@ -1,12 +1,12 @@
 using static EffectType;
 
 /// <summary>
-/// The skills that a unit has now, sorted by what is asked of them. Formulas ask all the time, so this is made anew only
-/// when the unit has changed.
+/// The skills that a unit has now, sorted by their effects. Formulas need them all the time, so the lists are made again only when the unit has
+/// changed.
 /// </summary>
 sealed class HeldSkills
 {
-    /// <summary>Effects on values have the number of the formula, and so much more.</summary>
+    /// <summary>An effect that changes a value has this number plus the number of its formula.</summary>
     public const int FirstAttribute = 1000;
 
     const int FirstAwakening = 50000, LastAwakening = 59999;
@@ -28,13 +28,13 @@ sealed class HeldSkills
                 World.Current.Log.Warning($"skillId:{id} is not exist");
                 continue;
             }
-            // One that is used by command counts while it works.
+            // A skill that is used by command counts only while it works.
             if (skill.m_useCondition != Passive && !unit.curMainSKillDic.ContainsKey(id) && !ActiveSkills.IsInForce(unit, id) || !skill.canPiecesUseAble(unit.getPieceType())) continue;
             foreach (var frame in skill.m_frameList) Sort(unit, skill, frame, level);
         }
     }
 
-    /// <summary>What the lists depend on, beyond <see cref="Forget"/>.</summary>
+    /// <summary>The data of the unit on which its skills depend. If it differs, the lists are made again.</summary>
     readonly record struct Owner(int Kind, int Troop, int General, int GeneralLevel, int Rank, int Player, int Legion)
     {
         public static Owner Of(PiecesLogic unit)
@@ -47,17 +47,17 @@ sealed class HeldSkills
     /// <summary>Functions that the unit has as long as it has the skill.</summary>
     public IReadOnlyList<HeldEffect> Functions => functions;
 
-    /// <summary>What happens at certain moments.</summary>
+    /// <summary>Effects that are carried out at certain events.</summary>
     public IReadOnlyList<HeldEffect> Deeds => deeds;
 
     public IReadOnlyList<HeldEffect> Auras => auras;
 
-    /// <summary>Blows that kill, whatever their damage.</summary>
+    /// <summary>Effects that make an attack kill, whatever its damage.</summary>
     public IReadOnlyList<HeldEffect> DeathBlows => deathBlows;
 
     public static HeldSkills Of(PiecesLogic unit) => unit.heldSkills is { } known && known.owner == Owner.Of(unit) ? known : unit.heldSkills = new(unit);
 
-    /// <summary>The unit's skills have changed.</summary>
+    /// <summary>Makes the lists again when they are needed next. Call it when the unit's skills have changed.</summary>
     public static void Forget(PiecesLogic unit) => unit.heldSkills = null;
 
     /// <summary>What the unit's skills add to one of its values.</summary>
@@ -67,7 +67,7 @@ sealed class HeldSkills
         return effects.Length == 0 || fight.Of(unit).Tile == null ? 0 : Sum(effects, unit, other, fight);
     }
 
-    /// <summary>What they add to the same value of the one it fights.</summary>
+    /// <summary>What the unit's skills add to a value of the enemy that it fights.</summary>
     public float SumAgainst(FormulaType kind, PiecesLogic unit, PiecesLogic enemy, in Fight fight)
     {
         var sum = 0f;
@@ -91,7 +91,7 @@ sealed class HeldSkills
         return sum;
     }
 
-    /// <summary>0 outside of its moment or situation; some situations count it several times.</summary>
+    /// <summary>What an effect adds now: 0 if its event or condition does not apply. Some conditions make it count several times.</summary>
     public static float Share(in HeldEffect effect, PiecesLogic unit, PiecesLogic? other, in Fight fight) =>
         Moments.Fits(effect.Frame, unit, other, fight) && Situations.isSkillTriggerCmpt(effect.Frame, unit, other, effect.Level, fight) is >= 0 and var more ? effect.Value * (more + 1) : 0;
 
@@ -123,14 +123,14 @@ sealed class HeldSkills
             case EffectType_triggerAction when frame.m_effectId == (int)Effect_AtionTrigger.Effect_ActionTrigger_ImmediatelyKill:
                 deathBlows.Add(effect);
                 break;
-            // What a command does happens then, not at every moment after it.
+            // Effects of a skill that is used by command are carried out when it is used, not at later events.
             case EffectType_triggerAction when skill.m_useCondition == Passive || !frame.hasTrigger(effectTrigger.effectTrigger_none):
                 deeds.Add(effect);
                 break;
         }
     }
 
-    /// <summary>A skill can raise the values of its own unit, if that is of the right kind.</summary>
+    /// <summary>True when an effect changes the values of the unit that has the skill, and fits its kind.</summary>
     static bool ConcernsItself(PiecesLogic unit, SkillFramConfig frame) => (SelectCamp)frame.m_targetCamp switch
     {
         SelectCamp.SelectCamp_enemy => false,
@@ -152,7 +152,7 @@ sealed class HeldSkills
         foreach (var skill in TrainedSkillsOf(unit)) yield return skill;
     }
 
-    /// <summary>Those of the player's troops: each wakes at a rank, and those without one are always awake.</summary>
+    /// <summary>The skills of a troop that the player owns. Some need a certain rank; the others always work.</summary>
     internal static IEnumerable<(int Skill, int Level)> TrainedSkillsOf(PiecesLogic unit)
     {
         if (unit.TroopId < 0) yield break;

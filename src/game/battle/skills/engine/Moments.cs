@@ -1,11 +1,11 @@
 using static PEvent;
 using static vorn.Common.effectTrigger;
 
-/// <summary>Something that happens to units, as their skills see it. One event has one moment, also while others happen within it.</summary>
-/// <param name="Actor">Who does it, or to whom it happens.</param>
-/// <param name="Other">With whom he has to do.</param>
-/// <param name="BySkill">A skill began it.</param>
-/// <param name="ByBlow">The damage of a blow.</param>
+/// <summary>An event as the skills of units see it. It stays the same while further events happen within it.</summary>
+/// <param name="Actor">The unit that does something, or to which something happens.</param>
+/// <param name="Other">The unit on the other side of the event, such as the target; null if there is none.</param>
+/// <param name="BySkill">True when a skill has started the attack.</param>
+/// <param name="ByBlow">The damage, if it came from an attack; otherwise 0.</param>
 readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Other, bool BySkill, float ByBlow)
 {
     public static Moment Of(PEvent e, DataBundle values)
@@ -15,7 +15,7 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
             PEvent_readyMove => new(e, Unit(EventKey.Attacker) ?? Unit(EventKey.MovingUnit), Unit(EventKey.Target), false, 0),
             PEvent_readyAttack or PEvent_readyAttackTaregt or PEvent_AttackTaregtEnd or PEvent_attackReadyFightBack or PEvent_attackFightBackEnd or PEvent_attackEnd or PEvent_PiecesDodge =>
                 new(e, Unit(EventKey.Attacker), Unit(EventKey.Target), values.haskey(EventKey.BySkill) && values.getValue(EventKey.BySkill, false), 0),
-            // A unit that was carried dies without a killer's name.
+            // For a unit that dies while it is carried, the event names no killer.
             PEvent_piecesDie => new(e, Unit(EventKey.Killer), Unit(EventKey.Dead), false, 0),
             PEvent_occupy => new(e, Unit(EventKey.Occupier), Unit(EventKey.Occupied), false, 0),
             PEvent_hurt => new(e, Unit(EventKey.Unit), null, false, IsBlow() ? values.getValue(EventKey.Damage, 0f) : 0),
@@ -23,13 +23,13 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
             _ => new(e, Unit(EventKey.Unit), null, false, 0),
         };
 
-        // A bag that is asked for what it lacks complains.
+        // Asking for a value that the event does not have would write a warning to the log.
         PiecesLogic? Unit(string key) => values.haskey(key) ? values.getValue<PiecesLogic?>(key, null) : null;
 
         bool IsBlow() => values.haskey(EventKey.Reason) && values.getValue(EventKey.Reason, "") == EventKey.ByAttack;
     }
 
-    /// <summary>The blow that falls, where one does.</summary>
+    /// <summary>The attack that takes place at this moment; <c>Fight.None</c> if there is none.</summary>
     public Fight Fight => Actor == null || Other == null ? Fight.None : Event switch
     {
         PEvent_readyAttackTaregt => Fight.Between(Actor, Other) with { IsCritical = Actor.damgeContinesCritical },
@@ -37,7 +37,7 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
         _ => Fight.None,
     };
 
-    /// <summary>Whether this is the moment of an effect that the user has.</summary>
+    /// <summary>True when this event triggers an effect of this unit.</summary>
     public bool Brings(SkillFramConfig frame, PiecesLogic user) => (effectTrigger)frame.m_effectTrigger switch
     {
         effectTrigger_none => true,
@@ -45,7 +45,7 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
         effectTrigger_MissAtk => Event == PEvent_PiecesDodge && user == Other,
         effectTrigger_killTaregtType => Event == PEvent_piecesDie && user == Actor && Moments.IsOf(frame, "unitType", Other),
         effectTrigger_attacked => Event == PEvent_hurt && user == Actor && ByBlow > 0,
-        // Nobody reacts to what was a reaction itself.
+        // Reactions must not trigger further reactions.
         effectTrigger_surroundFriendAttacked => Event == PEvent_attackEnd && !BySkill && IsFriendBeside(user, Other, 1) && Moments.IsOf(frame, "friendType", Other),
         effectTrigger_surroundFriendTriggerAtk => Event == PEvent_attackEnd && !BySkill && IsFriendBeside(user, Actor, 1) && Moments.IsOf(frame, "friendType", Actor),
         effectTrigger_occupyTargetType => Event == PEvent_occupy && user == Actor && Moments.IsOf(frame, "buildingType", Other),
@@ -63,10 +63,10 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
         friend != null && friend != user && friend.PieceCampId == user.PieceCampId && Fight.None.Distance(user, friend) is > 0 and var distance && distance <= range;
 }
 
-/// <summary>Whether an effect belongs to a blow: to who strikes, who is struck, and who answers.</summary>
+/// <summary>Decides whether an effect belongs to a certain attack: to the attacker, the target, or the answer.</summary>
 static class Moments
 {
-    /// <summary>For the values of units. What belongs to other moments counts while those last.</summary>
+    /// <summary>True when an effect changes a unit's values now. Effects of other events count as long as such an event lasts.</summary>
     public static bool Fits(SkillFramConfig frame, PiecesLogic user, PiecesLogic? other, in Fight fight) =>
         frame.hasTrigger(effectTrigger_none) || Fits(frame, user, fight) || SkillManager.Now is { } now && IsOfMoment(frame) && now.Brings(frame, user);
 
@@ -86,7 +86,7 @@ static class Moments
         };
     }
 
-    /// <summary>An effect without such a list is for all.</summary>
+    /// <summary>True when the unit is of a kind that the effect names. An effect that names none applies to all.</summary>
     public static bool IsOf(SkillFramConfig frame, string key, PiecesLogic? unit) =>
         frame.m_effectTriggerParam?.TryGetValue(key, out var types) != true || unit != null && SkillTargets.IsOneOf(types!.Ints, unit);
 

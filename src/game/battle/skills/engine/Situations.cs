@@ -1,13 +1,13 @@
 using static vorn.Common.SkillTrigger;
 
-/// <summary>Whether the situation around a unit allows an effect of its skills, and how many times it counts there.</summary>
+/// <summary>Checks the condition of an effect, and how many times the effect counts.</summary>
 static class Situations
 {
     const int Not = -1;
 
-    /// <param name="target">With whom the unit has to do, if anybody.</param>
-    /// <param name="fight">The blow for which it is asked. Both fighters are taken as they would be there.</param>
-    /// <returns>-1 when it is not the situation; else how many times more than once the effect counts.</returns>
+    /// <param name="target">The unit on the other side of the event, if there is one.</param>
+    /// <param name="fight">The attack for which the condition is checked. Both units are taken as they would be in it.</param>
+    /// <returns>-1 if the condition is not met. Otherwise how often the effect counts beyond the first time, so 0 means once.</returns>
     public static int isSkillTriggerCmpt(SkillFramConfig frame, PiecesLogic user, PiecesLogic? target, int level, in Fight fight)
     {
         if (frame.hasTrigger(skillTrigger_none)) return 0;
@@ -28,7 +28,7 @@ static class Situations
             case skillTrigger_NotAttackInTurn:
                 return When(!user.IsAttacked || user.IsStandby);
             case skillTrigger_moveDistanceInTurn:
-                // What it rode in its own turn is over when the others have theirs.
+                // The distance counts only in the unit's own turn, not when it is attacked later.
                 return !own.HasMoved || !own.IsElsewhere && (user.PreTileId == Global.invalid || !HasTurn(user)) ? Not : Math.Max(own.TilesMoved - 1, 0);
             case skillTrigger_unMoveInTurn:
                 return When(!own.HasMoved || !own.IsElsewhere && (user.PreTileId == Global.invalid || user.PreTileId == user.getTileId()));
@@ -96,7 +96,7 @@ static class Situations
             return at.FriendsAround(unit, 1).Count(friend => SkillTargets.IsOneOf(types, friend));
         }
 
-        // "valueType" 0 counts strength, 1 percent of the full one.
+        // With "valueType" 0 the condition compares the strength itself, with 1 its percentage of the full strength.
         float Share(in Fighter fighter) => Plain("valueType") == 0 ? fighter.Strength : Percent(fighter);
     }
 

@@ -1,13 +1,13 @@
 using static Effect_AtionTrigger;
 
-/// <summary>What an effect does when its moment has come.</summary>
+/// <summary>Carries out the effects of skills.</summary>
 static class SkillDeeds
 {
     const int Certain = 100;
     const string SecondAttackMark = PiecesExtendFuncBehavior.SecondAttackMark;
 
-    /// <param name="more">How many times more than once it counts.</param>
-    /// <returns>Whether anything came of it.</returns>
+    /// <param name="more">How often the effect counts beyond the first time.</param>
+    /// <returns>True when the effect has changed anything.</returns>
     public static bool Do(int more, in HeldEffect deed, PiecesLogic user, List<PiecesLogic> targets)
     {
         var done = false;
@@ -33,7 +33,7 @@ static class SkillDeeds
             case Effect_AtionTrigger_supportFightback:
                 return user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
             case Effect_AtionTrigger_helpAtk:
-                // Who has struck in this turn has nothing left to join with.
+                // A unit that has attacked in this turn cannot join another attack.
                 return !user.IsAttacked && user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
             case Effect_AtionTrigger_product:
                 return Passes(deed.Whole("rate", 1000)) && Produce(deed, target);
@@ -57,15 +57,15 @@ static class SkillDeeds
         }
     }
 
-    /// <summary>A chance in percent.</summary>
+    /// <summary>True with this chance in percent.</summary>
     static bool Passes(int chance) => chance >= Certain || World.Current.Dice.Below(1, 100) < chance;
 
-    /// <summary>Functions for one blow, and those that come by chance.</summary>
+    /// <summary>Gives a unit a function for one attack, or with a certain chance.</summary>
     static bool Give(in HeldEffect deed, PiecesLogic unit)
     {
         var function = (Pfunction)deed.Frame.m_effectId;
         if (!GivenFunctions.IsGivable((int)function)) return false;
-        // The second of two blows is not doubled again.
+        // The second of two attacks must not bring a third one.
         if (function == Pfunction.Pfunction_canSecondAttack && unit.getCustomDataByKey(SecondAttackMark, false)) return false;
         if (deed.Has("rate") && World.Current.Dice.Below(1, 100) > deed.Whole("rate"))
         {
@@ -88,7 +88,7 @@ static class SkillDeeds
         var canHaveIt = PiecesExtendFuncBehavior.dealCanNotPositiveDown(unit, buff);
         if (!canHaveIt || !Passes(deed.Whole("rate"))) return false;
         var turns = deed.getEffectParamValue("turn", Global.invalid);
-        // What happens to a unit in its own turn lasts as many whole turns as at any other time: the rest of this one comes on top.
+        // During its own turn, a unit gets half a turn more. So a buff lasts as many whole turns as one from another player's turn.
         if (deed.Skill.m_useCondition == Global.invalid && unit.PlayerId == unit.mBoardLogic.CurRoundPlayerId) turns += BuffLogic.HalfTurn;
         unit.bufflogic.AddBuff(buff, deed.Level, turns, deed.Skill.m_id);
         if (SkillManager.Instance is { } engine) engine.Record.Givers[(unit.m_guid, buff.Id)] = user.m_guid;
@@ -124,7 +124,7 @@ static class SkillDeeds
 
     static bool Produce(in HeldEffect deed, PiecesLogic unit)
     {
-        // The player picks the place himself.
+        // For such a skill, the player chooses the tile himself.
         if (deed.Skill.m_useCondition != Global.invalid && deed.Frame.m_targetCondition == (int)TargetCondition.TargetCondition_playerChoose) return false;
         var kind = ActiveSkills.KindOf(deed);
         if (!GameConfigData.mPiecesConfig.TryGetValue(kind, out var row)) return false;
@@ -145,7 +145,7 @@ static class SkillDeeds
         int Amount(string key, materials material) => Global.Whole(ofStock ? board.getMaterialNum(material) * effect.getEffectParamValue(key) / 100 : effect.getEffectParamValue(key));
     }
 
-    /// <summary>The player's unit may act once more in his turn.</summary>
+    /// <summary>Lets the player's unit act once more in his turn.</summary>
     static bool ActAgain(in HeldEffect deed, PiecesLogic unit)
     {
         var (board, skill, effect) = (unit.mBoardLogic, deed.Skill.m_id, deed.Frame.m_effectId);
@@ -153,7 +153,7 @@ static class SkillDeeds
         if (board.mBoardData.GetTriggerCount(unit.m_guid, skill, effect) >= deed.Whole("triggerCount", 1)) return false;
         board.mBoardData.AddTriggerCount(unit.m_guid, skill, effect);
         var (strikes, rate) = (effect == (int)Effect_ActionTrigger_AddAnotherAttack, deed.Has("damageRate") ? deed.getEffectParamValue("damageRate") / 100 : -1);
-        // The fight that it won is not over yet, and would take this away again.
+        // This has to wait until the present fight is over, because its end would mark the unit as done again.
         board.followUps.Add(() =>
         {
             if (unit.State == pieces_state.die || unit.mBoardTileLogic == null) return false;

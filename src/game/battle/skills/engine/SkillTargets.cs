@@ -1,12 +1,12 @@
 using static SelectCamp;
 using static TargetCondition;
 
-/// <summary>Whom an effect reaches.</summary>
+/// <summary>Finds the units that an effect of a skill reaches.</summary>
 static class SkillTargets
 {
     const int Everybody = -1;
 
-    /// <param name="other">With whom the unit has to do, or whom the player chose.</param>
+    /// <param name="other">The unit on the other side of the event, or the one that the player has chosen; null if there is none.</param>
     public static List<PiecesLogic> getSkillTarget(PiecesLogic user, SkillFramConfig frame, PiecesLogic? other)
     {
         var range = (int)frame.m_targetConditionValue;
@@ -31,7 +31,9 @@ static class SkillTargets
         return found.FindAll(unit => unit.State != pieces_state.die && IsMeant(frame, unit));
     }
 
-    /// <summary>Those whom a legion's skill would do something to now, as far as the player sees them; null where it acts on no unit.</summary>
+    /// <summary>
+    /// The units on which a legion's skill would have an effect now, as far as the player sees them. Null if the skill acts on no units at all.
+    /// </summary>
     public static List<PiecesLogic>? InSightOf(PiecesLogic leader, SkillConfig skill)
     {
         var effects = skill.m_frameList.Where(MeetsUnits).ToArray();
@@ -42,17 +44,17 @@ static class SkillTargets
     static bool MeetsUnits(SkillFramConfig frame) =>
         frame.m_effectId is not ((int)Effect_AtionTrigger.Effect_ActionTrigger_AddResources or (int)Effect_AtionTrigger.Effect_AtionTrigger_product);
 
-    /// <summary>Healing is for who is hurt.</summary>
+    /// <summary>True when the effect would change this unit. Healing, for example, does nothing for a unit at full strength.</summary>
     static bool IsOfUse(SkillFramConfig frame, PiecesLogic unit) => frame.m_effectId != (int)Effect_AtionTrigger.Effect_ActionTrigger_RecoverHp || unit.getCurHp() < unit.getMaxHp();
 
-    /// <summary>An effect on the unit itself has to say for which kinds it is meant.</summary>
+    /// <summary>True when an effect on the unit itself applies to it. Such an effect must name the kinds of units for which it is meant.</summary>
     public static bool Accepts(SkillFramConfig frame, PiecesLogic unit) => (NamesUnits(frame) || frame.m_targetType is { Count: > 0 }) && IsMeant(frame, unit);
 
-    /// <summary>Some effects name units, others their classes.</summary>
+    /// <summary>True when an effect is meant for this kind of unit. Some effects name single kinds, others whole classes.</summary>
     public static bool IsMeant(SkillFramConfig frame, PiecesLogic unit) =>
         NamesUnits(frame) ? frame.m_targetID!.Contains(unit.GetPieceIdx()) : frame.m_targetType is not { Count: > 0 } types || IsOneOf(types, unit);
 
-    /// <summary>Whether a unit is on the side for which an effect of the user is meant, and of the right kind.</summary>
+    /// <summary>True when the unit is on the side for which an effect is meant, and of the right kind.</summary>
     public static bool Concerns(SkillFramConfig frame, PiecesLogic user, PiecesLogic unit) => IsMeant(frame, unit) && (SelectCamp)frame.m_targetCamp switch
     {
         SelectCamp_self => unit == user,

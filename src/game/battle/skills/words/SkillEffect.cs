@@ -3,18 +3,18 @@ using static FormulaType;
 using static vorn.Common.Pfunction;
 
 /// <summary>
-/// What skills and buffs can do, in the words of their tables. An entry is everything that a new one needs beside its rule: the build takes and checks the words,
-/// and the rules ask here how a value counts.
+/// The effects that skills and buffs can have, by their words in the tables. A new effect needs an entry here and the code that carries it out. The
+/// build checks the tables against these words.
 /// </summary>
 public sealed record SkillEffect : SkillTerm
 {
-    /// <summary>An <see cref="EffectType"/>.</summary>
+    /// <summary>The kind of the effect, as a number of <see cref="EffectType"/>.</summary>
     public int Type { get; }
 
-    /// <summary>Of a value: 10 adds a tenth.</summary>
+    /// <summary>True when the number is a percentage: 10 adds a tenth of the value.</summary>
     public bool IsPercent { get; private init; }
 
-    /// <summary>The text that tells the player what a lasting effect of this kind does to a unit: {0} is how much.</summary>
+    /// <summary>The key of the text that tells the player what a lasting effect does to a unit; {0} stands for the amount. Empty if there is none.</summary>
     public string Told { get; private init; } = "";
 
     SkillEffect(string word, EffectType type, int number, string parameters) : base(word, number, parameters) => Type = (int)type;
@@ -28,7 +28,7 @@ public sealed record SkillEffect : SkillTerm
 
     public static readonly SkillEffect[] All =
     [
-        // Values of a unit
+        // Effects that change a value of a unit
         Value("attack", Formula_atkPecent, isPercent: true, told: "key_doesAttack"),
         Value("attack points", Formula_atkValue),
         Value("defence", Formula_defPecent, isPercent: true, told: "key_doesDefence"),
@@ -46,7 +46,7 @@ public sealed record SkillEffect : SkillTerm
         Value("regained strength", Formual_bloodPercent, isPercent: true),
         new("trait of regained strength", EffectType.EffectType_attribute, 40, "valueNum!"),
 
-        // What it is able to do
+        // Effects that give a unit a function
         Function("critical for sure", (Pfunction)Effect_Function.E_Function_absolutelyCrite),
         Function("never struck critically", (Pfunction)Effect_Function.E_Function_UnCrite),
         Function("attacks ships", Pfunction_atkNavy),
@@ -77,7 +77,7 @@ public sealed record SkillEffect : SkillTerm
         Function("no skill by command", Pfunction_cannotUseActiveSkill, told: "key_doesNoSkill"),
         Function("lends a skill", Pfunction_addSkillToSelf, told: "key_doesLend"),
 
-        // What happens
+        // Effects that carry out an action
         Deed("blow", Effect_AtionTrigger_Attack, "damageRate"),
         Deed("blow for a friend", Effect_AtionTrigger_supportFightback, "damageRate"),
         Deed("joins a friend's attack", Effect_AtionTrigger_helpAtk, "damageRate"),
@@ -98,6 +98,6 @@ public sealed record SkillEffect : SkillTerm
            select Array.Find(All, effect => effect.Type == (int)EffectType.EffectType_attribute && effect.Number == HeldSkills.FirstAttribute + kind),
     ];
 
-    /// <summary>How a value of units counts to which skills and buffs can add; null for others.</summary>
+    /// <summary>The effect that changes this value of units; null if skills and buffs cannot change it.</summary>
     internal static SkillEffect? Of(FormulaType kind) => values[(int)kind];
 }

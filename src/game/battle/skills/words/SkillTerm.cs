@@ -1,14 +1,13 @@
-/// <summary>
-/// A word of the skill tables, and the number by which the rules know it.
-/// </summary>
-/// <param name="Parameters">What may stand beside it, by names with a space between. Those with "!" have to; "[]" takes a list.</param>
+/// <summary>A word of the skill tables, with its number in the code.</summary>
+/// <param name="Parameters">The names of the parameters that may follow the word, separated by spaces. "!" marks those that are required, and "[]"
+/// those that take a list.</param>
 public abstract record SkillTerm(string Word, int Number, string Parameters)
 {
     IEnumerable<string> Names => Parameters.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>What is wrong with the parameters of a line, or nothing.</summary>
-    /// <param name="written">"name=value|name=value", as in the tables.</param>
-    /// <param name="isStep">What each level adds: nothing is missing there.</param>
+    /// <summary>Describes what is wrong with the parameters in a line of the table; null if they are right.</summary>
+    /// <param name="written">The parameters as they stand in the table: "name=value|name=value".</param>
+    /// <param name="isStep">True for the parameters that say how much each level adds. None of them is required.</param>
     public string? FaultIn(string written, bool isStep = false)
     {
         var given = written.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(static part => part.Split('=', 2)).ToArray();
@@ -28,8 +27,8 @@ public abstract record SkillTerm(string Word, int Number, string Parameters)
     static string Bare(string name) => name.TrimEnd('!').Replace("[]", "");
 }
 
-/// <summary>The situation in which an effect counts; <see cref="Situations"/> knows what it means.</summary>
+/// <summary>A condition under which an effect counts. <see cref="Situations"/> checks it.</summary>
 public sealed record SkillSituation(string Word, SkillTrigger Kind, string Parameters = "") : SkillTerm(Word, (int)Kind, Parameters);
 
-/// <summary>The moment at which an effect happens; <see cref="Moments"/> knows what it means.</summary>
+/// <summary>An event at which an effect is carried out. <see cref="Moments"/> checks it.</summary>
 public sealed record SkillMoment(string Word, effectTrigger Kind, string Parameters = "") : SkillTerm(Word, (int)Kind, Parameters);

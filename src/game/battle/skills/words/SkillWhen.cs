@@ -1,7 +1,7 @@
 using static vorn.Common.effectTrigger;
 using static vorn.Common.SkillTrigger;
 
-/// <summary>When effects of skills count and happen, in the words of the tables.</summary>
+/// <summary>The conditions and events of skill effects, by their words in the tables.</summary>
 public static class SkillWhen
 {
     public static readonly SkillSituation[] Situations =

@@ -1,30 +1,32 @@
 namespace vorn;
 
-/// <summary>
-/// Plays the turn of a computer player: its units act one after the other, each when the one before has said that it is done.
-/// </summary>
+/// <summary>Plays the turn of a computer player. Its units act one after the other; each begins when the one before has finished.</summary>
 public sealed class AILogic : Component
 {
     static AILogic? s_instance;
 
-    /// <summary>The pause between two units that were watched.</summary>
+    /// <summary>The seconds between two units whose actions the player has watched.</summary>
     public float m_excuteDelta = 0.5f;
 
-    /// <summary>No waiting, no animation: a whole turn as fast as it can be computed.</summary>
+    /// <summary>True to leave out waiting and animations, so that the turn is over as fast as possible.</summary>
     public bool m_skipAIEft;
 
-    /// <summary>Holds the turn while something else plays.</summary>
+    /// <summary>True while the turn must wait for something else, such as a fight that follows from another.</summary>
     public bool pause;
 
-    /// <summary>Seconds after which a unit's step must be over. The longest that players watch, with ambushes and second attacks, takes half of it.</summary>
+    /// <summary>
+    /// The seconds after which a unit's action counts as stuck. Even long actions with ambushes and second attacks take only half of this time.
+    /// </summary>
     const float LongestStep = 30;
 
-    /// <summary>So much faster runs what others do: it still reads well, and nobody waits long for his turn.</summary>
+    /// <summary>
+    /// The factor by which the turns of other players run faster. They can still be followed, but the player does not wait long for his own turn.
+    /// </summary>
     public static float Haste(OthersTurns speed) => speed == OthersTurns.Fast ? 4.5f : 1.9f;
 
     BoardLogic mBoardLogic = null!;
 
-    /// <summary>The registry's own list, so that units which appear or vanish during the turn are seen.</summary>
+    /// <summary>The list of units in the registry itself, not a copy, so that units which appear or vanish during the turn are noticed.</summary>
     List<PiecesLogic> mAiPieces = [];
 
     PiecesLogic? m_curPl;
@@ -33,10 +35,13 @@ public sealed class AILogic : Component
     float m_waiteTime;
     float stepTime;
 
-    /// <summary>The player's choice. A single unit may skip its effects, such as one that moves in the fog.</summary>
+    /// <summary>
+    /// True when the player has chosen to skip the animations. <see cref="m_skipAIEft"/> can differ for a single unit, such as one that moves in the
+    /// fog.
+    /// </summary>
     bool m_skipAIEftRecode;
 
-    /// <summary>The sequencer of the running battle, or none.</summary>
+    /// <summary>The component that plays the computer's turns in the running battle; null without a battle.</summary>
     public static AILogic? Instance => s_instance.Alive() ? s_instance : null;
 
     public static PiecesLogic? getCurrentActivePieces() => Instance?.m_curPl;
@@ -44,7 +49,7 @@ public sealed class AILogic : Component
     public bool SkipAIEft { get => m_skipAIEft; set => m_skipAIEft = value; }
     public int CurPiecesAiIdx => m_curPiecesAiIdx;
 
-    /// <summary>The present unit is done, and the next one may begin.</summary>
+    /// <summary>True when the present unit has finished and the next one may begin.</summary>
     public bool CurPiecesAiIsEnding { get => m_curPiecesAiIsEnding; set => m_curPiecesAiIsEnding = value; }
 
     [Outside] public bool CurrentPiecesAiIsEnding() => m_curPiecesAiIsEnding;
@@ -83,7 +88,7 @@ public sealed class AILogic : Component
         m_skipAIEftRecode = m_skipAIEft;
     }
 
-    /// <summary>The present unit is done.</summary>
+    /// <summary>Ends the action of the present unit, so that the next one can begin.</summary>
     public void toNextAi()
     {
         m_curPiecesAiIsEnding = true;
@@ -95,10 +100,10 @@ public sealed class AILogic : Component
 
     public void recodeSkipAiState() => m_skipAIEftRecode = m_skipAIEft;
 
-    /// <summary>Ends what a unit skipped for itself alone.</summary>
+    /// <summary>Ends the skipping of animations that was only meant for one unit.</summary>
     public void ReturnToChosenSkip() => m_skipAIEft = m_skipAIEftRecode;
 
-    /// <summary>The player wants to watch, or not. A unit that acts goes on as it began.</summary>
+    /// <summary>Sets whether animations are skipped. A unit that is acting now is not affected.</summary>
     public void ChooseSkip(bool skip)
     {
         m_skipAIEftRecode = skip;
@@ -119,7 +124,7 @@ public sealed class AILogic : Component
 
     protected override void FrameStep()
     {
-        // A unit that became a ship, or fell in an ambush, can no longer say that it is done.
+        // A unit that has become a ship or has fallen in an ambush cannot report that it has finished.
         if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
         var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.IsComputersTurn;
         World.Current.Clock.Scale = isPlaying && !pause ? Haste(PlayerData.m_othersTurns) : 1;
@@ -129,7 +134,7 @@ public sealed class AILogic : Component
             GoOnInTheEnd();
             return;
         }
-        // What was set off runs before the next unit begins.
+        // Scripts that the last unit triggered run before the next one begins.
         if (GameEventManager.isEventActive()) return;
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
         if (m_waiteTime < m_excuteDelta) return;
@@ -146,11 +151,13 @@ public sealed class AILogic : Component
         m_curPiecesAiIsEnding = false;
         m_waiteTime = stepTime = 0;
         unit.excuteAi();
-        // Nothing was to be seen, so nobody needs a pause.
+        // The unit did nothing that could be watched, so no pause is needed.
         if (m_curPiecesAiIsEnding) m_waiteTime = m_excuteDelta;
     }
 
-    /// <summary>A fault may have swallowed the word that the unit is done. The battle is worth more than its move.</summary>
+    /// <summary>
+    /// Ends an action that takes too long, because an error may have prevented the unit from reporting its end. Otherwise the battle would be stuck.
+    /// </summary>
     void GoOnInTheEnd()
     {
         if (m_curPl == null || (stepTime += World.Current.Clock.RealFrameSeconds) < LongestStep) return;
@@ -160,7 +167,7 @@ public sealed class AILogic : Component
         toNextAi();
     }
 
-    /// <summary>The next unit that can do something. Those that cannot are done for this turn, too.</summary>
+    /// <summary>The next unit that can act; null when all are done. Units that cannot act count as done for this turn.</summary>
     PiecesLogic? NextUnit()
     {
         while (true)
@@ -168,7 +175,8 @@ public sealed class AILogic : Component
             if (m_curPl is { } last)
             {
                 last.IsMoved = last.IsAttacked = true;
-                // Somebody who died is gone from the list; those who have acted are passed over.
+                // If the last unit has died, it is no longer in the list. The search then starts from the beginning and skips all units that have
+                // acted.
                 m_curPiecesAiIdx = mAiPieces.IndexOf(last) + 1;
                 m_curPl = null;
             }
@@ -183,7 +191,7 @@ public sealed class AILogic : Component
 
     static bool CanAct(PiecesLogic unit)
     {
-        // Towns, too: after a loss the row begins anew.
+        // This check is needed for towns, too, because after a loss the list is gone through again.
         if (unit.IsMoved || unit.IsAttacked) return false;
         return unit.canBattleAble() || unit.canProductAble() || unit.CanBeAttacked() && unit.getMoveDistance() >= 1;
     }

@@ -6,10 +6,10 @@ public sealed class AiLegionData
     public int mId;
     public string mName = "";
 
-    /// <summary>The picture of its badge.</summary>
+    /// <summary>The path of the badge's picture.</summary>
     public string mFlag = "";
 
-    /// <summary>-1 in a free slot.</summary>
+    /// <summary>The ids of the legion's units; -1 for a free place.</summary>
     public readonly List<int> unitGuids = [.. Enumerable.Repeat(-1, Slots)];
 
     public int mLeaderUnitGuid = -1;
@@ -18,7 +18,7 @@ public sealed class AiLegionData
 
     public bool existUnit(int guid) => unitGuids.Contains(guid);
 
-    /// <summary>False when no slot is free.</summary>
+    /// <summary>Adds a unit; false when the legion is full.</summary>
     public bool addUnit(int guid)
     {
         var free = unitGuids.IndexOf(-1);

@@ -1,34 +1,34 @@
 using vorn.ai;
 
 /// <summary>
-/// How the computer plays one unit in one turn: it carries out what the unit's plan leads to, at once with effects skipped or in the fog, else so that
-/// the player can follow. Every way ends with the sequencer's "next". Each turn has a new one.
+/// Plays one unit of the computer for one turn: carries out what the unit's plan decides. If the player can see it, it waits so that he can follow.
+/// In the end it always calls the next unit. Each turn needs a new object.
 /// </summary>
 /// <param name="before">What the unit did in its last turn.</param>
 sealed class ComputerTurn(PiecesLogic unit, ai_action before)
 {
-    /// <summary>A weakened unit that went to be healed or to wait does not start a fight on its way.</summary>
+    /// <summary>The share of strength below which a unit does not attack on its way to be healed or to wait.</summary>
     const float TooWeak = 0.4f;
 
-    /// <summary>How long the player looks at a unit before it moves or strikes.</summary>
+    /// <summary>The seconds for which the player sees the unit before it moves or attacks.</summary>
     const float LookBeforeMove = 0.2f, LookBeforeAttack = 0.4f;
 
     readonly MoveChoice moves = new(unit);
     readonly TargetChoice targets = new(unit, before);
 
-    /// <summary>It has come as far as it was sent.</summary>
+    /// <summary>True when the unit has finished its move and may attack now.</summary>
     bool hasArrived;
 
-    /// <summary>What it does; until that is decided, what it did before.</summary>
+    /// <summary>What the unit does in this turn. Until that is decided, what it did in its last turn.</summary>
     public ai_action Action { get; private set; } = before;
 
-    /// <summary>The enemy that the plan chose.</summary>
+    /// <summary>The enemy that the plan has chosen to attack; null for none.</summary>
     public PiecesLogic? Target { get; private set; }
 
-    /// <summary>What to go towards.</summary>
+    /// <summary>The object towards which the unit moves, such as a unit or a building; null for none.</summary>
     public SceneObject? Landmark { get; private set; }
 
-    /// <summary>The very tile to go to.</summary>
+    /// <summary>The tile to which the unit moves; null for none.</summary>
     public BoardTileLogic? Goal { get; private set; }
 
     BoardLogic Board => unit.mBoardLogic;
@@ -99,7 +99,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         else ToNextAIByDelay();
     }
 
-    /// <summary>Anywhere when there is none.</summary>
+    /// <summary>The tile within reach that is nearest to an enemy. Without any enemy, a random tile; null if the unit cannot move.</summary>
     BoardTileLogic? getEnemyTileNearestToMoveList() =>
         unit.moveAblePath.Count == 0 ? null : targets.NearestOfAll() is { } nearest ? moves.getMoveEndTileForTarget(nearest.Object) : World.Current.Dice.Pick(unit.moveAblePath);
 
@@ -120,13 +120,13 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         else ToNextAIByDelay();
     }
 
-    /// <summary>Towards a building. Where there is none to go to, whatever the enemy has left is torn down, so that the battle can end.</summary>
+    /// <summary>Moves towards a building. If there is none, the unit attacks whatever the enemy has left, so that the battle can end.</summary>
     void GoTo(PiecesLogic? building)
     {
         if (unit.mBoardTileLogic == null) ToNextAIByDelay();
         else if (building != null) moveToTargetByAi(building.Object);
         else if ((Target = targets.NearestLeft()) != null) GoAndAttack();
-        // Spears do not reach a ship, but their transport does.
+        // Soldiers on land cannot attack a ship, but on their own ship they can.
         else if (unit.ConfigData.mShipPieceId.Count > 0 && targets.NearestShip() is { } ship) moveToTargetByAi(ship.Object);
         else ToNextAIByDelay();
     }
@@ -150,7 +150,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         excuteAiAttack();
     }
 
-    /// <summary>To a tile, or as near to it as the unit gets.</summary>
+    /// <summary>Moves the unit to a tile, or as near to it as possible.</summary>
     void moveToTargetByAi(BoardTileLogic goal)
     {
         Goal = goal;
@@ -158,7 +158,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         MoveTo(moves.getMoveEndTileForTarget(goal));
     }
 
-    /// <summary>As near to something as the unit gets.</summary>
+    /// <summary>Moves the unit as near as possible to an object.</summary>
     void moveToTargetByAi(SceneObject landmark)
     {
         moves.FindAnew();
@@ -177,7 +177,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         if (AILogic.Instance is not { } sequencer) return;
         if (end.isInFog() && unit.mBoardTileLogic?.isInFog() == true)
         {
-            // Nobody sees it, so nobody waits for it.
+            // The player does not see this move, so it needs no animation.
             sequencer.recodeSkipAiState();
             sequencer.SkipAIEft = true;
         }
@@ -199,12 +199,15 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         hasArrived = true;
     }
 
-    /// <summary>A town changes hands at the end of a move, and that gives heart to the attack: the attack waits until all of the move is over.</summary>
+    /// <summary>
+    /// Lets the unit attack after its move. This waits until the move is completely over, because capturing a town at its end raises the unit's
+    /// morale for the attack.
+    /// </summary>
     public void GoOnAfterMove()
     {
         if (!hasArrived) return;
         hasArrived = false;
-        // An attack out of the fog is shown to whom it hits.
+        // The move may have been skipped in the fog, but the attack is shown to the player if it hits his unit.
         AILogic.Instance?.ReturnToChosenSkip();
         AttackOrEnd();
     }
@@ -215,11 +218,11 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         else excuteAiAttack();
     }
 
-    /// <summary>True when the plan does not send the unit into a fight: it waits, mends, gathers courage or takes a place.</summary>
+    /// <summary>True when the plan does not send the unit into a fight, but lets it wait, recover or capture a building.</summary>
     bool WantsRest => Action
         is ai_action.ai_action_none or ai_action.ai_action_attack_daiji or ai_action.ai_action_attack_buji or ai_action.ai_action_toRecoveryMorale or ai_action.ai_action_attack_zhanling;
 
-    /// <summary>After a move, or in place of one.</summary>
+    /// <summary>Attacks if possible, after a move or without one.</summary>
     void excuteAiAttack()
     {
         if (!MayAttackNow() || WantsRest && unit.getCurHp() / unit.getMaxHp() < TooWeak)
@@ -240,7 +243,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         (unit.canAttackAfterMove() || !unit.IsMoved) && !unit.IsAttacked && unit.mPiecesData.mLimitAtkTurn <= 0
         && unit.mBoardTileLogic is { } own && !PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, own);
 
-    /// <summary>Lets the player look at the unit first, for so many seconds, if the blow concerns him.</summary>
+    /// <summary>Attacks from the present tile. If the player can see the attack, he sees the unit for this many seconds first.</summary>
     void AttackFromHere(BoardTileLogic tile, float look = 0)
     {
         if (unit.SkipsEffects || tile.getTopPieces() is not { } target || !unit.StrikesInSight(target)) Strike();
@@ -249,7 +252,7 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         void Strike() => unit.triggerAttack(tile, ToNextAIByDelay);
     }
 
-    /// <summary>Lets the map move first, if the player does not see the unit and where it goes or strikes.</summary>
+    /// <summary>Moves the camera first if the player does not see the unit or its goal on the screen.</summary>
     void Follow(BoardTileLogic goal, Action next)
     {
         if (Board.View.Follow(unit, goal)) unit.After(MianCamera.MoveSeconds, next);

@@ -1,17 +1,19 @@
 using vorn.ai;
 
-/// <summary>The way through a unit's plan, from question to question to an action. Whom and what it found on the way is kept for the action.</summary>
+/// <summary>
+/// Goes through the questions of a unit's plan until it finds an action. The enemy and the place that were found on the way are kept for that action.
+/// </summary>
 sealed class Decision(PiecesLogic unit, MoveChoice moves, TargetChoice targets)
 {
-    /// <summary>The enemy that the plan chose.</summary>
+    /// <summary>The enemy that the plan has chosen to attack; null for none.</summary>
     public PiecesLogic? Target { get; private set; }
 
-    /// <summary>What to go towards.</summary>
+    /// <summary>The object towards which the unit should move; null for none.</summary>
     public SceneObject? Landmark { get; private set; }
 
     public ai_action Take(AI plan)
     {
-        // Who has reached the goal that a level gave him holds it, or attacks from there.
+        // A unit that has reached the goal set by its level defends it, or attacks from there.
         var first = plan.FirstData!.Curaction;
         if (first is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt && IsWhereItWasSent())
         {
@@ -22,15 +24,15 @@ sealed class Decision(PiecesLogic unit, MoveChoice moves, TargetChoice targets)
         return unit.IsMoved ? ai_action.ai_action_goattack : GoThrough(plan);
     }
 
-    /// <summary>It stands where the level sent it, or beside a comrade who does.</summary>
+    /// <summary>True when the unit stands on the tile to which the level sent it, or beside a friend who holds that tile.</summary>
     bool IsWhereItWasSent() => unit.mBoardTileLogic is { } own && unit.mBoardLogic.getTileDataByIdx(unit.mPiecesData.m_MoveTargetTileId) is { } goal
         && (own == goal || own.Around.Contains(goal) && goal.getTopPieces() is { } holder && holder.PieceCampId == unit.PieceCampId && !holder.isBuildPiece());
 
-    /// <summary>From question to question; an action counts where the way taken ends.</summary>
+    /// <summary>Follows the answers from question to question until one leads to an action.</summary>
     ai_action GoThrough(AI plan)
     {
         var step = plan.FirstData;
-        // Plans have no circles; one that slipped through must not hold the game.
+        // A plan must not lead in a circle. This limit keeps a faulty one from blocking the game.
         for (var left = plan.mAiDatas.Count; step != null && left >= 0; left--)
         {
             var next = chechAIState(step) ? step.NextDataId : step.OtherDataId;

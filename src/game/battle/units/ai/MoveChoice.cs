@@ -1,12 +1,12 @@
 using System.Diagnostics.CodeAnalysis;
 using vorn.ai;
 
-/// <summary>Where the computer sends a unit: to a place from which to attack, away from danger, or as near to something as it gets.</summary>
+/// <summary>Chooses where the computer moves a unit: to a tile from which it can attack, away from danger, or as near as possible to something.</summary>
 sealed class MoveChoice(PiecesLogic unit)
 {
     BoardLogic Board => unit.mBoardLogic;
 
-    /// <summary>Searches where it can go, unless that is known.</summary>
+    /// <summary>Finds the tiles that the unit can reach, unless they are known already.</summary>
     public void Know()
     {
         if (unit.moveAblePath.Count == 0 && unit.mBoardTileLogic is { } own) unit.SearchRange(own);
@@ -24,13 +24,14 @@ sealed class MoveChoice(PiecesLogic unit)
     public BoardTileLogic? getMoveEndTileForTarget(SceneObject goal) =>
         goal.Get<PiecesLogic>() is { mBoardTileLogic: { } there } other ? Nearest(there, unit.CanHarm(other) ? unit.Reach : 1) : goal.Get<BoardTileLogic>() is { } tile ? Nearest(tile) : null;
 
-    /// <summary>Beside a tile, not onto it.</summary>
+    /// <summary>The reachable tile that is nearest to a goal, but not the goal itself.</summary>
     public BoardTileLogic? getMoveEndTileForTargetSurround(BoardTileLogic goal) => Nearest(goal, except: goal);
 
     /// <summary>
-    /// The tile from which the rest of the way is shortest, or its own when none is better. Where no way leads to the goal it goes as near as it gets.
+    /// The reachable tile from which the rest of the way is shortest, or the unit's own tile if none is better. If no way leads to the goal, the tile
+    /// nearest to it.
     /// </summary>
-    /// <param name="reach">From so far away it has what it wants.</param>
+    /// <param name="reach">The distance in tiles at which the unit is near enough, such as the range of its weapons.</param>
     BoardTileLogic? Nearest(BoardTileLogic goal, int reach = 1, BoardTileLogic? except = null)
     {
         if (unit.mBoardTileLogic is not { } own) return null;
@@ -46,7 +47,10 @@ sealed class MoveChoice(PiecesLogic unit)
         (int, float) RestFrom(BoardTileLogic tile) => (left[tile.Number], Vector3.DistanceSquared(tile.Place.Position, goal.Place.Position));
     }
 
-    /// <summary>Who shoots steps back from an enemy beside him first, unless he has a place to hold, and never into the water.</summary>
+    /// <summary>
+    /// True when a ranged unit should step back from an enemy beside it before it attacks. It does not do so if it holds a place, and never goes into
+    /// the water.
+    /// </summary>
     public bool canRetreatAttack(BoardTileLogic enemy, [NotNullWhen(true)] out BoardTileLogic? away)
     {
         away = null;
@@ -62,13 +66,13 @@ sealed class MoveChoice(PiecesLogic unit)
         return away != null;
     }
 
-    /// <summary>It guards a post, or stands in a building of its side.</summary>
+    /// <summary>True when the unit guards a post or stands in a building of its own side.</summary>
     bool HoldsPlace => unit.mPiecesData.mCurAiMode == ai_mode.ai_mode_def || AIManager.getAiByName(unit.AIName) is { StaysPut: true }
         || unit.mBoardTileLogic is { PiecesCount: > 1 } tile && tile.mPiecesLogic[^1] is var building && building.isBuildPiece() && building.PieceCampId == unit.PieceCampId;
 
     /// <summary>
-    /// The tile from which to attack: with few enemies around it, good ground, and no change between land and sea, in this order.
-    /// Of equals the one farthest from the enemy.
+    /// The tile from which the unit should attack. Few enemies around it count most, then good ground, then no change between land and sea. If
+    /// several are equal, the one farthest from the enemy is taken.
     /// </summary>
     public BoardTileLogic? findBestTilePosToAttack(BoardTileLogic enemy)
     {
@@ -91,7 +95,7 @@ sealed class MoveChoice(PiecesLogic unit)
         }
     }
 
-    /// <summary>All with the highest value, in their order.</summary>
+    /// <summary>All tiles with the highest value, in their old order.</summary>
     static List<BoardTileLogic> Best(List<BoardTileLogic> tiles, Func<BoardTileLogic, float> value)
     {
         if (tiles.Count < 2) return tiles;

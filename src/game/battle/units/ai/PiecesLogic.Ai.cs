@@ -1,9 +1,9 @@
 using vorn.ai;
 
-/// <summary>What the computer wants with the unit. <see cref="ComputerTurn"/> decides and does it.</summary>
+/// <summary>The orders that the computer gives this unit. <see cref="ComputerTurn"/> decides what the unit does and carries it out.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Its present turn, or the last one.</summary>
+    /// <summary>The unit's present turn, or its last one; null before the first.</summary>
     ComputerTurn? computerTurn;
 
     public ai_action m_curAiAction => computerTurn?.Action ?? ai_action.ai_action_none;
@@ -17,10 +17,10 @@ public sealed partial class PiecesLogic
         computerTurn.Begin();
     }
 
-    /// <summary>A move is over; the computer may want to strike from there.</summary>
+    /// <summary>Lets a unit of the computer attack after its move, if its plan wants that.</summary>
     internal void GoOnAfterMove() => computerTurn?.GoOnAfterMove();
 
-    /// <summary>Attack or hold the present tile, each by its own plan, where there is one.</summary>
+    /// <summary>Lets the unit attack or defend its present tile, with the plan that its kind has for this.</summary>
     public void changeAiMode(ai_mode mode)
     {
         var plan = mode switch
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
         mPiecesData.mDefendTileId = tileId;
     }
 
-    /// <summary>A level has sent it to a place, and it is still on its way.</summary>
+    /// <summary>True when a level has sent the unit to a tile that it has not reached yet.</summary>
     internal bool IsSentSomewhere => AIManager.getAiByName(AIName)?.FirstData?.Curaction is ai_action.ai_action_moveToTaregt or ai_action.ai_action_atkThenMoveToTaregt;
 
     public void setMoveToTargetAIDestination(int tileId) => mPiecesData.m_MoveTargetTileId = tileId;

@@ -1,16 +1,16 @@
 /// <summary>
-/// The places that the battle is about, as soon as the user could win it with his next march. No plan knows of them: whoever goes to meet an enemy, or
-/// home after him, would leave the last one to anybody who walks in.
+/// Finds the tiles that the computer must defend because the user could win the battle by capturing them in his next move. The units' own plans
+/// ignore this: a unit that leaves such a tile would give the battle away.
 /// </summary>
 static class PlacesAtStake
 {
-    /// <summary>Where an opponent of the user has to stand when this turn ends; none while his plan may decide.</summary>
+    /// <summary>The tile where an enemy of the user has to stand at the end of this turn; null if the unit is free to follow its plan.</summary>
     public static BoardTileLogic? PostFor(PiecesLogic unit)
     {
         var board = unit.mBoardLogic;
         if (board.IsOurs(unit) || unit.mBoardTileLogic is not { } own || LastOf(board) is not { Length: > 0 } places) return null;
         if (places.Contains(own)) return own;
-        // Each empty one gets the strongest who still gets there in this turn. Whom an aim names does not move for it.
+        // Each empty place gets the strongest unit that can still reach it in this turn. Units that an objective names do not move for this.
         var men = PieceManager.mInstance!.getPiecesByPlayerId(unit.PlayerId)
             .FindAll(man => CanMarch(man) && !places.Contains(man.mBoardTileLogic) && !LastEnemies.IsNamed(board, man, man.mBoardTileLogic));
         if (!men.Contains(unit)) return null;
@@ -25,11 +25,14 @@ static class PlacesAtStake
         static bool CanMarch(PiecesLogic man) => man is { IsMoved: false, State: not pieces_state.die } && !man.isBuildPiece();
     }
 
-    /// <summary>All that the user still has to take, if nothing else is left to do and each is within a march of his side.</summary>
+    /// <summary>
+    /// The buildings that the user still has to capture, if nothing else is needed for his victory and he can reach each of them in one move.
+    /// Otherwise empty.
+    /// </summary>
     static BoardTileLogic[] LastOf(BoardLogic board)
     {
         var aims = board.mBoardData.m_GameTask.Where(static aim => !aim.m_isFailCondition).ToLookup(static aim => aim.m_operateType == OperateType.type_or);
-        // One of the first is enough; of the others all are needed.
+        // Of the objectives in the first group one is enough for the victory. In the second group all are needed.
         return [.. aims[true].Select(static aim => new[] { aim }).Append([.. aims[false]]).SelectMany(needed => LeftOf(board, needed)).Distinct()];
     }
 

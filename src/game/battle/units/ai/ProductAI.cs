@@ -1,7 +1,10 @@
-/// <summary>Lets a building recruit: by the table for a computer, and as an offer to the user.</summary>
+/// <summary>Lets a building recruit units. For a computer player it follows a table; to the user it only offers the choice.</summary>
 public sealed partial class ProductAI : Component
 {
-    /// <summary>Recruits go in pairs, since more of them would come too late. Where a war drags on, pairs were not enough.</summary>
+    /// <summary>
+    /// How many recruits wait for each other before they attack together, and after how many rounds one more is needed. More from the beginning would
+    /// come too late, but in long battles two were too few.
+    /// </summary>
     const int Pair = 2, RoundsForOneMore = 25;
 
     public ProductSet[]? mProudctSet;
@@ -10,7 +13,7 @@ public sealed partial class ProductAI : Component
 
     [Outside] public PiecesLogic PLogic => m_pl;
 
-    /// <summary>Rounds since the last unit was recruited. Whoever takes the battle up again gains no time by it.</summary>
+    /// <summary>The number of rounds since the building recruited its last unit. It is saved with the battle, so that loading changes nothing.</summary>
     public int roundCount { get => m_pl.mPiecesData.mRoundsWithoutRecruit; set => m_pl.mPiecesData.mRoundsWithoutRecruit = value; }
 
     BoardLogic Board => m_pl.mBoardLogic;
@@ -19,20 +22,20 @@ public sealed partial class ProductAI : Component
 
     public void excuteProduct()
     {
-        // Where the user recruits nobody, the computer that plays for him does not either.
+        // In battles where the user cannot recruit, the computer does not recruit for him either.
         if (Plan() is not { } plan || !Board.Start.IsOfCampaign && m_pl.PlayerId == Board.getUserPlayerId()) return;
         SendRecruits();
         roundCount++;
         if (Board.RoundCount < plan.mStartTurn || roundCount < plan.mProductCd) return;
         if (plan.productList.GetValueOrDefault(m_pl.getPieceType()) is not { Count: > 0 } offer || !MakeRoom()) return;
-        // The last entry comes a little more rarely than the others.
+        // The last entry of the list is chosen slightly less often than the others.
         var choice = offer[World.Current.Dice.Within(0, 100 * offer.Count - 2) / 100];
         if (ProductPieces(choice, plan.productLevel[m_pl.getPieceType()]) is not { } recruit) return;
         roundCount = 0;
         recruit.setDefendTileId(m_pl.mBoardTileLogic!.mTile.mIdx);
     }
 
-    /// <summary>Whoever walks off alone falls alone: recruits guard their building until a few are there, and go together.</summary>
+    /// <summary>Sends recruits to attack in a group, because single ones would fall. Until then they defend their building.</summary>
     void SendRecruits()
     {
         var waiting = PieceManager.mInstance!.getPiecesByPlayerId(m_pl.PlayerId).FindAll(unit =>
@@ -48,10 +51,10 @@ public sealed partial class ProductAI : Component
         return made;
     }
 
-    /// <summary>What the building offers to its owner.</summary>
+    /// <summary>The kinds of units that the building can recruit; null for none. The plan is always that of its present owner, whatever id is passed.</summary>
     public IReadOnlyList<int>? getProductListByPlayerId(int playerId) => Plan()?.productList.GetValueOrDefault(m_pl.getPieceType());
 
-    /// <summary>The building's own plan for its owner, else that of the player.</summary>
+    /// <summary>The building's own plan for recruiting, or else that of its owner; null if neither has one.</summary>
     ProductConfig? Plan()
     {
         if (m_pl.PlayerId < 0) return null;
@@ -60,7 +63,7 @@ public sealed partial class ProductAI : Component
         return id == -1 ? null : GameConfigData.GetProductConfigDic(Board.Start.Mode)[id];
     }
 
-    /// <summary>A comrade who stands on the building steps aside, if he still can.</summary>
+    /// <summary>Moves a friendly unit off the building, so that a recruit has room. False if that is impossible.</summary>
     bool MakeRoom()
     {
         if (m_pl.mBoardTileLogic is not { } tile || tile.getTopPieces() is not { } top) return false;
@@ -68,7 +71,7 @@ public sealed partial class ProductAI : Component
         if (top.PieceCampId != m_pl.PieceCampId || top.IsMoved || top.IsAttacked) return false;
         var reached = new List<BoardTileLogic>();
         Board.getMoveAbleTile([], reached, top, tile.mTile, top.getMoveDistance());
-        // Nobody steps into the water for that.
+        // The unit is not moved into the water for this.
         if (Board.getSurroundTiles(tile.mTile).Find(next => reached.Contains(next) && !PiecesExtendSeaLandChange.IsWillSeaLandChange(top, next)) is not { } aside) return false;
         tile.MoveTopTo(aside);
         aside.flushRender();

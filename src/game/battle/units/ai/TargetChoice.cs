@@ -1,18 +1,23 @@
 using vorn.ai;
 
-/// <summary>Whom the computer goes for with a unit: a plan's filters gather enemies and choose among them; without one the weakest or the nearest counts.</summary>
+/// <summary>
+/// Chooses the enemy that a unit of the computer goes for. The filters of a plan collect enemies and choose among them; without a plan it is the
+/// weakest or the nearest one.
+/// </summary>
 /// <param name="before">What the unit did in its last turn.</param>
 sealed class TargetChoice(PiecesLogic unit, ai_action before)
 {
-    /// <summary>Within how many steps of itself a unit meets those who come near its post.</summary>
+    /// <summary>How many tiles a guard goes from where he stands to attack enemies near his post.</summary>
     const int DefendReach = 3;
 
     readonly MoveChoice moves = new(unit);
 
-    /// <summary>Looked for once in a turn, and only by who stands before walls.</summary>
+    /// <summary>
+    /// The wall that blocks the unit's way, and whether it has been looked for already. This search is slow, so it is done at most once in a turn.
+    /// </summary>
     (bool IsKnown, PiecesLogic? Wall) wallBeforeIt;
 
-    /// <summary>Those whom the filters have found.</summary>
+    /// <summary>The enemies that the filters have found.</summary>
     public List<PiecesLogic> Found { get; private set; } = [];
 
     BoardLogic Board => unit.mBoardLogic;
@@ -23,7 +28,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         foreach (var filter in step.m_curFilter) Apply(filter.mFilter, filter.mParam);
     }
 
-    /// <summary>One of those who were found.</summary>
+    /// <summary>Chooses one of the found enemies, the weakest or the nearest; null if there are none.</summary>
     public PiecesLogic? Pick(ExtraAction choice) =>
         Found.Count == 0 ? null : choice == ExtraAction.extraAction_findLowestHp ? Found.MinBy(static enemy => enemy.getCurHp()) : Nearest(Found);
 
@@ -58,7 +63,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         }
     }
 
-    /// <summary>An enemy of a kind, also when he has gone aboard a ship since.</summary>
+    /// <summary>True for an enemy of this kind, even if he has boarded a ship since.</summary>
     bool IsOrWas(PiecesLogic enemy, pieces_type kind) => enemy.typeOf(kind) || IsFollowedToSea(enemy, kind);
 
     void Gather(IEnumerable<PiecesLogic> found, Predicate<PiecesLogic>? wanted = null)
@@ -67,44 +72,44 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
             if (!Found.Contains(enemy) && wanted?.Invoke(enemy) != false) Found.Add(enemy);
     }
 
-    /// <summary>When nobody passes, all stay.</summary>
+    /// <summary>Keeps only the found enemies that meet a condition. If none does, all are kept.</summary>
     void Choose(Predicate<PiecesLogic> wanted)
     {
         if (Found.FindAll(wanted) is { Count: > 0 } chosen) Found = chosen;
     }
 
-    /// <summary>The weakest of those who can strike or run, else of the buildings that are worth it.</summary>
+    /// <summary>The tile of the weakest enemy that can be attacked. Enemies that can fight come before buildings that cannot. Null if there is none.</summary>
     public BoardTileLogic? getHPLowestAtkTarget() =>
         TargetsOn(unit.attackAbleTile).ToArray() is { Length: > 0 } targets ? targets.MinBy(static enemy => (enemy.isBuildPiece() && !enemy.canBattleAble(), enemy.getCurHp()))!.mBoardTileLogic : null;
 
-    /// <summary>Of the soldiers whom it can reach in this turn.</summary>
+    /// <summary>The weakest enemy soldier that the unit can attack in this turn; null if there is none.</summary>
     public PiecesLogic? WeakestSoldierToReach() => TargetsAfterMove().Where(static enemy => !enemy.isBuildPiece()).MinBy(static enemy => enemy.getCurHp());
 
-    /// <summary>A place that harms nobody, recruits nobody and decides nothing can wait while soldiers are about.</summary>
+    /// <summary>True for a building that can be attacked later, because it neither fights nor recruits, and no objective needs it.</summary>
     public bool CanWait(PiecesLogic enemy) => enemy.isBuildPiece() && !enemy.canBattleAble() && !enemy.canProductAble() && !LastEnemies.IsNamed(Board, enemy, null);
 
-    /// <summary>When the battle is lost nobody leaves the user's last soldiers alone on their boat.</summary>
+    /// <summary>True when the unit should follow soldiers of the user who have fled onto a ship: his battle is lost, and these are his last units.</summary>
     bool IsFollowedToSea(PiecesLogic enemy, pieces_type wanted) =>
         enemy.isNavy() && GameConfigData.isPieceTypeOf(enemy.TrueKind.mType, wanted) && unit.TrueKind.mShipPieceId.Count > 0 && Board.IsOurs(enemy) && LostCause.IsHuntedAtSea(Board);
 
     public PiecesLogic? NearestSupply() => Nearest(Array.FindAll(OwnRecruiting(), static building => building.CanBeCaptured() && building.mBoardTileLogic?.getTopPieces() == building));
 
-    /// <summary>The nearest building that heals and has room around it.</summary>
+    /// <summary>The nearest building of the unit's side that heals and has a free tile near it; null if there is none.</summary>
     public PiecesLogic? NearestRecruiting() => Nearest(Array.FindAll(OwnRecruiting(), building => Mends(building) && HasRoomAround(building.mBoardTileLogic!)));
 
     public PiecesLogic? NearestToTake() => Nearest(Enemies().FindAll(CanTake));
 
-    /// <summary>Whoever is left, and else whatever stands in the way.</summary>
+    /// <summary>The nearest enemy that is worth an attack, or else anything that blocks the way; null if there is nothing.</summary>
     public PiecesLogic? NearestLeft() => Nearest(Enemies().FindAll(IsWorthGoing)) ?? Nearest(Enemies().FindAll(unit.CanHarm));
 
     public PiecesLogic? NearestShip() => Nearest(Enemies().FindAll(static enemy => enemy.isNavy() && enemy.CanBeAttacked()));
 
-    /// <summary>Of all whom it could attack or capture.</summary>
+    /// <summary>The nearest enemy or building that the unit could attack or capture; null if there is none.</summary>
     public PiecesLogic? NearestOfAll() => Nearest(PieceManager.mInstance!.mPieces
         .Where(side => side.Key >= 0 && Board.getCampIdByPlayerId(side.Key) != unit.PieceCampId).SelectMany(static side => side.Value)
         .Where(enemy => enemy.mBoardTileLogic is { } tile && (tile.getAttackAblePieces(unit) == enemy || CanTake(enemy))).ToList());
 
-    /// <summary>A town recruits and heals; barracks only recruit.</summary>
+    /// <summary>True when a building both recruits and heals, as a town does. Barracks only recruit.</summary>
     public static bool Mends(PiecesLogic building) => building.canProductAble() && building.hasFunction(Pfunction.Pfunction_cure);
 
     PiecesLogic[] OwnRecruiting() => PieceManager.mInstance!.getPieceDatasWithType(pieces_type.pieces_type_productBuilding, unit.PieceCampId);
@@ -116,23 +121,23 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         return around.Exists(static place => place.PiecesCount == 0 && place.mTile.getPiecesDataCount() <= 1);
     }
 
-    /// <summary>Whoever is reached first, by the way that the unit would take. Of equal ones the nearest through the air.</summary>
+    /// <summary>The unit that can be reached first on the real way. If several are equal, the one nearest in a straight line.</summary>
     PiecesLogic? Nearest(IReadOnlyCollection<PiecesLogic> others)
     {
         if (others.Count < 2) return others.FirstOrDefault();
-        // From tile to tile: figures may still be on their way.
+        // The search uses tiles, not the positions of figures, because figures may still be moving.
         var tiles = others.Select(static other => other.mBoardTileLogic).OfType<BoardTileLogic>().Distinct().ToArray();
         return Board.Ways.First(unit, tiles) is { } first ? others.First(other => other.mBoardTileLogic == first) : others.First();
     }
 
     List<PiecesLogic> Enemies() => PieceManager.mInstance!.getPieceDatasByMismatchCamp(unit.PieceCampId);
 
-    /// <summary>Round the unit: of equals the first one counts.</summary>
+    /// <summary>The tiles next to the unit, clockwise. If several targets are equal, the first one is taken.</summary>
     IEnumerable<BoardTileLogic> Beside() => unit.mBoardTileLogic?.Around.OfType<BoardTileLogic>() ?? [];
 
     IEnumerable<PiecesLogic> TargetsOn(IEnumerable<BoardTileLogic> tiles) => tiles.Select(tile => tile.getAttackAblePieces(unit)).OfType<PiecesLogic>().Where(IsWorthABlow);
 
-    /// <summary>Walls and fences harm nobody. Whoever can go round them does so.</summary>
+    /// <summary>True when an enemy is worth attacking. Walls and fences do no harm, so they are attacked only if they block the way.</summary>
     bool IsWorthABlow(PiecesLogic enemy) => !IsMereWall(enemy) || enemy == WallBeforeIt();
 
     bool IsWorthGoing(PiecesLogic enemy) => unit.CanHarm(enemy) && !IsMereWall(enemy);
@@ -140,7 +145,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     static bool IsMereWall(PiecesLogic enemy) =>
         enemy.isBuildPiece() && enemy.ConfigData.mAttackDistance <= 0 && !enemy.hasFunction(Pfunction.Pfunction_product) && !enemy.hasFunction(Pfunction.Pfunction_cure);
 
-    /// <summary>The wall on its way to where it is sent, or else to the nearest enemy who matters.</summary>
+    /// <summary>The wall that blocks the unit's way to its goal, or else to the nearest important enemy; null if there is none.</summary>
     PiecesLogic? WallBeforeIt()
     {
         if (!wallBeforeIt.IsKnown) wallBeforeIt = (true, LookForWall());
@@ -155,20 +160,20 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
     }
 
     /// <summary>
-    /// Whether the unit could make the building its own: it knows how to, one can walk in, and it stands when it is beaten down. Barricades and
-    /// camps of the enemy can only be destroyed.
+    /// True when the unit can capture this building, either at once or after beating it down. Barricades and camps of the enemy can only be
+    /// destroyed.
     /// </summary>
     bool CanTake(PiecesLogic building) => unit.TakesPlaces && building.isBuildPiece() && building.CanBeCaptured() && building.ConfigData.mCostMove < PiecesConfig.Impassable
         && (!building.CanBeAttacked() || building.hasFunction(Pfunction.Pfunction_product));
 
-    /// <summary>Whom it could attack if it stood there.</summary>
+    /// <summary>The enemies that the unit could attack from this tile.</summary>
     IEnumerable<PiecesLogic> TargetsFrom(BoardTileLogic tile)
     {
         unit.getAttackAbleListAtOtherTile(tile, false);
         return TargetsOn(unit.attackAbleTile);
     }
 
-    /// <summary>From its own tile and from all to which it can go, if it could still strike there.</summary>
+    /// <summary>The enemies that the unit can attack in this turn, from its own tile or after a move.</summary>
     IEnumerable<PiecesLogic> TargetsAfterMove()
     {
         var fromHere = unit.mBoardTileLogic is { } own ? TargetsFrom(own) : [];
@@ -184,7 +189,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
             .Select(static tile => tile.getTopPieces()).OfType<PiecesLogic>().Where(other => other.PieceCampId != unit.PieceCampId);
     }
 
-    /// <summary>Whom it could attack from around its post without going far from where it is.</summary>
+    /// <summary>The enemies that the unit can attack from tiles around its post, without going far from where it stands now.</summary>
     IEnumerable<PiecesLogic> TargetsNearPost()
     {
         if (unit.mBoardTileLogic is not { } own || Board.getTileDataByIdx(unit.mPiecesData.mDefendTileId) is not { } post) return [];
@@ -200,7 +205,7 @@ sealed class TargetChoice(PiecesLogic unit, ai_action before)
         return enemy.TilesAround().Exists(tile => unit.moveAblePath.Contains(tile) && unit.willMakeSuppoetAtkIfMoveTo(tile, enemy));
     }
 
-    /// <summary>It cannot strike back, would do no harm, or would not live to do it.</summary>
+    /// <summary>True when an attack on this enemy is safe: he cannot strike back, would do no damage, or would fall first.</summary>
     bool NeedNotFear(PiecesLogic enemy, bool ignoresDistance) =>
         !enemy.fightBackAble(unit, unit.mBoardTileLogic?.mTile, enemy.mBoardTileLogic?.mTile, ignoresDistance)
         || enemy.getDamage(unit) <= 0

@@ -1,9 +1,9 @@
 using vorn.ai;
 
-/// <summary>The questions of a plan about the unit itself.</summary>
+/// <summary>Answers the questions of a plan about the unit itself, such as its strength or morale.</summary>
 static class UnitQuestions
 {
-    /// <param name="town">An own town nearby, when the plan asked for one.</param>
+    /// <param name="town">A town of the unit's side nearby, if the plan has asked for one; otherwise null.</param>
     public static bool Ask(PiecesLogic unit, MoveChoice moves, AiStateData step, out SceneObject? town)
     {
         town = null;
@@ -36,7 +36,7 @@ static class UnitQuestions
         return true;
     }
 
-    /// <summary>An own town, where the wounded mend, within two steps: the first or the last one.</summary>
+    /// <summary>A town of the unit's side within two tiles, where it can heal: the first or the last one found. Null if there is none.</summary>
     static SceneObject? TownNear(PiecesLogic unit, bool first)
     {
         if (unit.mBoardTileLogic is not { } own) return null;
@@ -47,12 +47,12 @@ static class UnitQuestions
         bool HasTown(BoardTileLogic tile)
         {
             if (tile.PiecesCount == 0) return false;
-            // A unit in the town comes before it in the list.
+            // If a unit stands in the town, the building is second in the list.
             return tile.getPiecesLogic(tile.PiecesCount >= 2 ? 1 : 0) is { } building && building.PieceCampId == unit.PieceCampId && TargetChoice.Mends(building);
         }
     }
 
-    /// <summary>It stands on the tile that it defends, can reach it, or waits near a comrade who holds it.</summary>
+    /// <summary>True when the unit stands on the tile that it has to defend, can reach it, or is near a friend who holds it.</summary>
     static bool CanDefend(PiecesLogic unit, MoveChoice moves)
     {
         var (board, defended) = (unit.mBoardLogic, unit.mPiecesData.mDefendTileId);

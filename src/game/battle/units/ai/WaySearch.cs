@@ -1,4 +1,7 @@
-/// <summary>A search from a goal outwards, tile by tile. It goes only as far as somebody asks, and goes on from there when the next one does.</summary>
+/// <summary>
+/// Measures the ways from all tiles to one goal. The search starts at the goal and goes only as far as needed. It continues from there when a tile
+/// farther away is asked for.
+/// </summary>
 sealed class WaySearch
 {
     readonly Ways.WayCosts costs;
@@ -18,10 +21,10 @@ sealed class WaySearch
         }
     }
 
-    /// <summary>The points from each tile to the goal, by the tile's number.</summary>
+    /// <summary>The move points from each tile to the goal, by the number of the tile.</summary>
     public int[] Left { get; }
 
-    /// <summary>Finds all that is as near as this tile, or nearer.</summary>
+    /// <summary>Continues the search until the distance of this tile is known.</summary>
     public void GoOnUntil(BoardTileLogic tile)
     {
         while (frontier.TryPeek(out _, out var points) && points <= Left[tile.Number]) Step();
@@ -41,7 +44,7 @@ sealed class WaySearch
     {
         frontier.TryDequeue(out var at, out var points);
         if (points > Left[at!.Number]) return;
-        // The goal itself need not be entered.
+        // The cost of entering the goal itself does not count.
         if (at != goal) points += costs.Of(at);
         foreach (var next in at.Around)
         {

@@ -1,28 +1,28 @@
 /// <summary>
-/// How long the ways over the whole board are, for units that cannot see the end of theirs in one turn. Counted in move points: ground costs
-/// what it costs, a wall or an enemy in the way as much as the turns that it takes to get past them, and so does going aboard and ashore.
-/// What was worked out is kept until the turn ends or somebody comes, goes or changes sides: many units want the same.
+/// Measures ways across the whole board, for units that need several turns. Lengths are in move points. Walls and enemies on the way, and boarding a
+/// ship, count as much as the turns that they cost. Results are kept until the turn ends or a unit comes, goes or changes sides, because many units
+/// need the same ones.
 /// </summary>
 sealed class Ways(BoardLogic board)
 {
-    /// <summary>No way leads there.</summary>
+    /// <summary>The value for a tile from which no way leads to the goal.</summary>
     public const int None = int.MaxValue;
 
-    /// <summary>Comrades help to tear down what is in the way.</summary>
+    /// <summary>The number of units that are expected to attack a wall together. So it blocks the way for fewer turns.</summary>
     const float Helpers = 2;
 
     readonly Dictionary<(int Kind, int Side), WayCosts> costs = [];
     readonly Dictionary<(int Kind, int Side, int Goal, int Reach), WaySearch> searches = [];
 
-    /// <summary>The same as if all soldiers of others were elsewhere.</summary>
+    /// <summary>Costs and searches for ways that ignore the soldiers of other sides.</summary>
     readonly Dictionary<(int Kind, int Side), WayCosts> openCosts = [];
     readonly Dictionary<(int Kind, int Side, int Goal), WaySearch> openSearches = [];
 
     (int Round, int Player, int Changes, int Tiles) known;
 
     /// <summary>
-    /// The points that are left from each tile, by its number, until the unit stands beside the goal or has it within reach. Where it would be
-    /// further than from the unit's own tile it may say that there is no way.
+    /// The move points that are left from each tile, by its number, until the unit stands beside the goal or can reach it with its weapons. For tiles
+    /// farther away than the unit itself, the value may be missing.
     /// </summary>
     public int[] To(PiecesLogic unit, BoardTileLogic goal, int reach = 1)
     {
@@ -33,7 +33,7 @@ sealed class Ways(BoardLogic board)
         return search.Left;
     }
 
-    /// <summary>Whether the unit could stand there after a march of one turn, if no soldier barred its way.</summary>
+    /// <summary>True when the unit could reach this tile in one turn if no enemy soldier were in its way.</summary>
     public bool IsOneMarch(PiecesLogic unit, BoardTileLogic goal)
     {
         if (unit.mBoardTileLogic is not { } own) return false;
@@ -46,7 +46,7 @@ sealed class Ways(BoardLogic board)
         return search.Left[own.Number] is not None and var left && left + costs.Of(goal) <= unit.getMoveDistance();
     }
 
-    /// <summary>Whichever of these tiles the unit would reach first. Of equal ones the nearest through the air, also where no way leads to any.</summary>
+    /// <summary>The tile that the unit would reach first. If several are equal, or none can be reached, the one nearest in a straight line.</summary>
     public BoardTileLogic? First(PiecesLogic unit, IReadOnlyCollection<BoardTileLogic> tiles)
     {
         if (unit.mBoardTileLogic is not { } own) return null;
@@ -56,7 +56,7 @@ sealed class Ways(BoardLogic board)
         return tiles.MinBy(tile => (search.Left[tile.Number], Vector3.DistanceSquared(own.Place.Position, tile.Place.Position)));
     }
 
-    /// <summary>The first enemy building that has to be torn down on the way.</summary>
+    /// <summary>The first enemy building that the unit has to destroy on its way to the goal; null if there is none.</summary>
     public PiecesLogic? WallOnTheWay(PiecesLogic unit, BoardTileLogic goal, int reach = 1)
     {
         if (unit.mBoardTileLogic is not { } at) return null;
@@ -92,7 +92,7 @@ sealed class Ways(BoardLogic board)
         openSearches.Clear();
     }
 
-    /// <summary>Who shoots need not come any nearer than his weapons reach, and does not go aboard for it.</summary>
+    /// <summary>The tiles where the way may end. A ranged unit only has to come within range of the goal, and does not board a ship for that.</summary>
     List<BoardTileLogic> StartsFor(PiecesLogic unit, BoardTileLogic goal, int reach)
     {
         var around = new List<BoardTileLogic>();
@@ -109,12 +109,12 @@ sealed class Ways(BoardLogic board)
         return found;
     }
 
-    /// <summary>What it costs units of one kind and side to enter a tile. Worked out when somebody asks.</summary>
+    /// <summary>The move points that units of one kind and side need to enter a tile. Each value is computed when it is first needed.</summary>
     internal sealed class WayCosts(PiecesLogic unit, int tiles, bool countsSoldiers)
     {
         const int Unknown = -1;
 
-        /// <summary>Turns that it takes to board or to land, and what the danger at sea is worth.</summary>
+        /// <summary>How many turns it takes to board a ship or to land. Half a turn is added for the danger at sea.</summary>
         const float BoardingTurns = 1.5f;
 
         readonly int[] entering = [.. Enumerable.Repeat(Unknown, tiles)];
@@ -131,7 +131,7 @@ sealed class Ways(BoardLogic board)
             return cost = WorkOut(tile);
         }
 
-        /// <summary>Between two tiles that were asked for.</summary>
+        /// <summary>The cost of boarding a ship, or of landing, on the way from one tile to the next. Call <see cref="Of"/> for both tiles first.</summary>
         public int Boarding(BoardTileLogic one, BoardTileLogic other) => seas[one.Number] == seas[other.Number] ? 0 : boarding;
 
         int WorkOut(BoardTileLogic tile)
@@ -144,7 +144,7 @@ sealed class Ways(BoardLogic board)
             if (cost >= PiecesConfig.Impassable) cost = Global.mDefaultMoveCost;
             foreach (var other in tile.mPiecesLogic)
             {
-                // Friends let each other through.
+                // Units let their own side pass.
                 if (other.PieceCampId == unit.PieceCampId || !countsSoldiers && !other.isBuildPiece()) continue;
                 if (other.CanBeAttacked()) cost += (int)(unit.ConfigData.mMoveDistance * TurnsToPass(other));
                 else if (other.ConfigData.mCostMove >= PiecesConfig.Impassable) return None;
@@ -152,7 +152,7 @@ sealed class Ways(BoardLogic board)
             return cost;
         }
 
-        /// <summary>A soldier gives way sooner or later; a wall has to be torn down.</summary>
+        /// <summary>How many turns a unit needs to pass an enemy. A soldier will move or fall sooner or later, but a wall has to be destroyed.</summary>
         float TurnsToPass(PiecesLogic other) => other.isBuildPiece() ? 1 + other.getCurHp() / Math.Max(unit.getDamage(other), 1) / Helpers : 1;
     }
 }

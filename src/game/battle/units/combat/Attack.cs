@@ -1,10 +1,10 @@
 /// <summary>
-/// One attack from its announcement to its end: a blow and the answer to it, or the answer first where the defender is quick.
-/// However it goes, whoever ordered it is called back, and its end is told once.
+/// One fight from beginning to end: the attack and the answer to it, or the answer first if the defender is quick. Whatever happens, the caller is
+/// told when it is over, and the end is reported once.
 /// </summary>
 sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? completed, bool isSkill)
 {
-    /// <summary>Longer than any fight lasts.</summary>
+    /// <summary>The seconds after which a fight is ended by force. No real fight takes so long.</summary>
     const float Patience = 20;
 
     ResumableTask? watch;
@@ -76,7 +76,7 @@ sealed class Attack(PiecesLogic attacker, PiecesLogic defender, Action? complete
         Tell(PEvent.PEvent_attackFightBackEnd);
     }
 
-    /// <summary>A fault in the middle of a fight leaves nobody waiting for its end.</summary>
+    /// <summary>Ends the fight after a long time, so that an error in the middle of it cannot block the battle.</summary>
     IEnumerator<Wait> EndAtTheLatest()
     {
         yield return Wait.Seconds(Patience);

@@ -1,12 +1,12 @@
 /// <summary>
-/// One blow. It lands once: when the striker's clip says so, at the end of a clip that says nothing, and in any case soon after,
-/// whatever became of the figure. A blow that nobody sees lands at once.
+/// One blow of a fight. Its damage is done at the moment that the animation names, or at the end of the animation, or shortly after that if the
+/// animation fails. If the player does not see it, the damage is done at once.
 /// </summary>
-/// <param name="deal">Does the damage and says how much it was.</param>
-/// <param name="landed">Hears of it.</param>
+/// <param name="deal">Does the damage, and returns how much it was.</param>
+/// <param name="landed">Called with the damage when it has been done.</param>
 sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Action<float> landed)
 {
-    /// <summary>Seconds that a clip may be late.</summary>
+    /// <summary>How many seconds an animation may be late.</summary>
     const float Patience = 0.5f;
 
     bool isDealt, hasFired, hasHit;
@@ -15,7 +15,7 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
     {
         if (striker.StartBlowClip(struck, OnMoment, OnClipEnd) is not { } length)
         {
-            // A tower has no figure that would show when.
+            // A tower has no figure whose animation could tell the moment.
             if (striker.IsWatched) ShowAll();
             Land();
             return;
@@ -24,7 +24,7 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
         striker.mBoardLogic.ProcessWork(LandAtTheLatest(length + Patience));
     }
 
-    /// <summary>Deals the damage now, in this way or in its usual one.</summary>
+    /// <summary>Does the damage now, in place of the moment in the animation. Another function for the damage may be passed.</summary>
     public void Land(Func<float>? otherDeal = null)
     {
         if (isDealt) return;
@@ -32,13 +32,13 @@ sealed class Blow(PiecesLogic striker, PiecesLogic struck, Func<float> deal, Act
         var damage = 0f;
         try
         {
-            // One who fell in the middle of his blow does no harm.
+            // A unit that has fallen during its own blow does no damage.
             if (otherDeal != null) damage = otherDeal();
             else if (striker.mState != pieces_state.die) damage = deal();
         }
         finally
         {
-            // Whoever waits for the blow goes on, also when something is wrong with it.
+            // This must be called even after an error, because the fight waits for it.
             landed(damage);
         }
     }

@@ -1,15 +1,15 @@
-/// <summary>What an attack would bring, without luck.</summary>
-/// <param name="Damage">What the target would lose.</param>
-/// <param name="Answer">What the attacker would lose by the blow in return; 0 when there is none.</param>
-/// <param name="AnswerComesFirst">The target strikes before the attacker does.</param>
-/// <param name="IsPincer">Friends on two opposite sides hold the target, which makes a critical blow likelier.</param>
-/// <param name="Luck">What luck could make of the attacker's blow.</param>
-/// <param name="AnswerLuck">What luck could make of the blow in return.</param>
+/// <summary>The result of an attack as the player sees it beforehand, without luck.</summary>
+/// <param name="Damage">The strength that the target would lose.</param>
+/// <param name="Answer">The strength that the attacker would lose by the answer; 0 if there is none.</param>
+/// <param name="AnswerComesFirst">True when the target strikes before the attacker does.</param>
+/// <param name="IsPincer">True when the target stands between two enemies on opposite sides, which makes a critical hit more likely.</param>
+/// <param name="Luck">How luck could change the attacker's blow.</param>
+/// <param name="AnswerLuck">How luck could change the answer.</param>
 public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, bool IsPincer, Luck Luck, Luck AnswerLuck);
 
-/// <summary>What luck could make of one blow.</summary>
-/// <param name="CriticalChance">In percent; 0 when a critical blow would take no more than any other.</param>
-/// <param name="CriticalDamage">What a critical blow would take, or any blow if none can be critical.</param>
-/// <param name="MissChance">In percent; 0 when there is nothing to miss.</param>
-/// <param name="SecondChance">In percent: a skill may let a second blow follow.</param>
+/// <summary>How luck could change one blow.</summary>
+/// <param name="CriticalChance">The chance of a critical hit in percent; 0 if it would do no extra damage.</param>
+/// <param name="CriticalDamage">The damage of a critical hit. If none is possible, the usual damage.</param>
+/// <param name="MissChance">The chance of a miss in percent; 0 if there is no damage anyway.</param>
+/// <param name="SecondChance">The chance in percent that a skill gives a second blow.</param>
 public readonly record struct Luck(int CriticalChance, float CriticalDamage, int MissChance, int SecondChance);

@@ -1,33 +1,36 @@
 /// <summary>
-/// What skills and functions gave a unit for one blow or one turn: to strike critically, twice or harder, to kill outright, to get no answer.
-/// Whoever weighs a fight only reads it; a blow that lands uses it up.
+/// Advantages that skills and functions give a unit for one blow or one turn, such as a critical hit or a second blow. Previews of a fight only read
+/// them; a real blow uses them up.
 /// </summary>
 sealed class Bonuses
 {
     const float None = -1;
 
-    /// <summary>Its next blow is critical.</summary>
+    /// <summary>True when the unit's next blow is a critical hit.</summary>
     public bool IsCritical { get; private set; }
 
-    /// <summary>The next damage that it takes kills it.</summary>
+    /// <summary>True when the next damage that the unit takes will kill it.</summary>
     public bool IsDoomed { get; private set; }
 
-    /// <summary>It may not strike back. Whoever bars it for one blow puts back what was before.</summary>
+    /// <summary>True when the unit may not strike back. Code that forbids it for one blow must restore the old value afterwards.</summary>
     public bool MayNotAnswer { get; set; }
 
-    /// <summary>Shares of the damage that land in a second, a spreading and a repeated attack.</summary>
+    /// <summary>
+    /// The share of the damage that the second of two blows does; -1 for none. Below: the shares for attacks on several tiles and for an extra
+    /// attack.
+    /// </summary>
     public float SecondRate { get; private set; } = None;
 
     public float SpreadingRate { get; private set; } = None;
     public float RepeatedRate { get; private set; } = None;
 
-    /// <summary>A factor until the turn ends.</summary>
+    /// <summary>A factor for the unit's damage until its turn ends.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>The percentage of its next blow that those around the target take.</summary>
+    /// <summary>The percentage of the damage of the unit's next blow that enemies beside the target take, too.</summary>
     public float Splash { get; private set; }
 
-    /// <summary>Additions to its defence against the next blow.</summary>
+    /// <summary>What is added to the unit's defence against the next blow.</summary>
     public (float Percent, float Value) Cover { get; private set; }
 
     public void StrikeCritically() => IsCritical = true;
@@ -39,14 +42,14 @@ sealed class Bonuses
     public void SplashWith(float percent) => Splash = Math.Max(Splash, percent);
     public void CoverWith(float percent, float value) => Cover = (percent, value);
 
-    /// <summary>The share of the damage that a second or a spreading blow lands; none for a usual one.</summary>
-    /// <param name="isFirst">The first of two blows is a usual one.</param>
+    /// <summary>The share of the damage that a second blow, or one of an attack on several tiles, does. Null for a normal blow.</summary>
+    /// <param name="isFirst">True for the first of two blows, which does its full damage.</param>
     public float? RateOfBlow(bool isFirst) => SecondRate > 0 ? isFirst ? 1 : SecondRate : SpreadingRate > 0 ? SpreadingRate : null;
 
-    /// <summary>Repeated and strengthened blows add to their share.</summary>
+    /// <summary>Adds the advantages of extra and strengthened attacks to a share of the damage.</summary>
     public float Raise(float rate) => (RepeatedRate > 0 ? rate + (RepeatedRate - 1f) : rate) + (Scale - 1f);
 
-    /// <summary>A blow has landed, and took what it was worth.</summary>
+    /// <summary>Removes the advantages that a blow has used up.</summary>
     public void UseUpRates(bool wasFirst)
     {
         if (!wasFirst) ForgetSecond();
@@ -57,7 +60,7 @@ sealed class Bonuses
     public void ForgetSpreading() => SpreadingRate = None;
     public void ForgetRepeated() => RepeatedRate = None;
 
-    /// <summary>What skills gave to one blow does not wait for the next.</summary>
+    /// <summary>Removes the advantages that were meant for a single fight, even if it has not used them.</summary>
     public void FightIsOver() => (IsDoomed, Splash) = (false, 0);
 
     public bool TakeCritical()

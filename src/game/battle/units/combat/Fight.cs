@@ -1,39 +1,39 @@
 /// <summary>
-/// What a question about a blow is asked of: the two as they would be when it falls. The rules for damage, luck and skills read this value and
-/// never the units' own state, so a preview can ask about another tile or a weakened fighter, and nothing has to be put back.
+/// A blow between two units, with both as they would be at that moment. The rules for damage, luck and skills read only this value, not the units
+/// themselves. So a preview can ask about another tile or a weakened unit without changing anything.
 /// </summary>
-/// <param name="Attacker">Who began, also while the other one answers.</param>
-/// <param name="IsCritical">The blow is a critical one.</param>
+/// <param name="Attacker">The unit that began the fight, even when the blow is the other one's answer.</param>
+/// <param name="IsCritical">True when the blow is a critical hit.</param>
 public readonly record struct Fight(Fighter Attacker, Fighter Target, BlowPhase Phase, bool IsCritical)
 {
-    /// <summary>Nobody strikes: the values that a unit has by itself.</summary>
+    /// <summary>No fight: used to ask for the values that a unit has by itself.</summary>
     public static readonly Fight None;
 
-    /// <summary>The player wonders. Enemies whom he does not see have no part in it.</summary>
+    /// <summary>True for a preview that the player sees. Enemies that he does not see are ignored, so that it does not reveal them.</summary>
     internal bool IsForeseen { get; init; }
 
-    /// <summary>Who deals this blow.</summary>
+    /// <summary>The unit that strikes this blow.</summary>
     public Fighter Dealer => Phase == BlowPhase.Answer ? Target : Attacker;
 
-    /// <summary>Who takes it.</summary>
+    /// <summary>The unit that is hit by this blow.</summary>
     public Fighter Receiver => Phase == BlowPhase.Answer ? Attacker : Target;
 
-    /// <summary>A blow between two units as they are.</summary>
+    /// <summary>A blow between two units as they are now.</summary>
     public static Fight Between(PiecesLogic attacker, PiecesLogic target, BlowPhase phase = BlowPhase.Strike) => new(Fighter.Now(attacker), Fighter.Now(target), phase, false);
 
-    /// <summary>A unit as this fight takes it. Who has no part in it is as he is.</summary>
+    /// <summary>A unit as it would be in this fight. A unit that does not take part is taken as it is now.</summary>
     public Fighter Of(PiecesLogic unit) => Attacker.Unit == unit ? Attacker : Target.Unit == unit ? Target : Fighter.Now(unit);
 
-    /// <summary>In tiles; -1 when one of them is on none.</summary>
+    /// <summary>The distance between two units in tiles; -1 if one of them is not on the board.</summary>
     public int Distance(PiecesLogic one, PiecesLogic other) =>
         Of(one).Tile is { } from && Of(other).Tile is { } to ? from.mBoardLogic.getDistanceByTile(from.mTile, to.mTile) : -1;
 
-    /// <summary>Those of its side who would be near the unit. From 2 tiles on its own tile counts too.</summary>
+    /// <summary>Units of the same side that would be near this unit. With a range of 2 or more, the unit itself is included.</summary>
     public List<PiecesLogic> FriendsAround(PiecesLogic unit, int range) => Around(unit, range, friends: true);
 
     public List<PiecesLogic> EnemiesAround(PiecesLogic unit, int range) => Around(unit, range, friends: false);
 
-    /// <summary>Who would be on top of the tile.</summary>
+    /// <summary>The unit that would be on top of this tile; null if there is none.</summary>
     internal PiecesLogic? TopOn(BoardTileLogic tile)
     {
         if (Attacker.IsElsewhere && tile == Attacker.Tile) return Attacker.Unit;
@@ -62,18 +62,18 @@ public readonly record struct Fight(Fighter Attacker, Fighter Target, BlowPhase 
         }
     }
 
-    /// <summary>Whether somebody would still be where he is, as far as who asks can know.</summary>
+    /// <summary>True when a unit would still be on its present tile. In a preview, enemies that the player does not see do not count.</summary>
     bool Counts(PiecesLogic unit) => !(Attacker.IsElsewhere && unit == Attacker.Unit) && (!IsForeseen || unit.isShow());
 }
 
-/// <summary>Which blow of a fight falls.</summary>
+/// <summary>The two blows of a fight.</summary>
 public enum BlowPhase
 {
     None,
 
-    /// <summary>The attacker's.</summary>
+    /// <summary>The blow of the attacker.</summary>
     Strike,
 
-    /// <summary>That of the attacked unit, which some deal before they are struck.</summary>
+    /// <summary>The blow of the attacked unit. Some units strike it before the attacker does.</summary>
     Answer,
 }

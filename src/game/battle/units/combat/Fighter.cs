@@ -1,28 +1,28 @@
-/// <summary>One side of a <see cref="Fight"/>: a unit as it would be, whatever it is now.</summary>
-/// <param name="Tile">Where it would stand.</param>
-/// <param name="IsInPincers">It stands between two enemies.</param>
+/// <summary>One of the two units in a <see cref="Fight"/>, with its values as they would be then.</summary>
+/// <param name="Tile">The tile where the unit would stand; null if it is not on the board.</param>
+/// <param name="IsInPincers">True when the unit stands between two enemies on opposite sides.</param>
 public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, float Strength, int Morale, bool IsInPincers)
 {
     public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0);
 
-    /// <summary>It would have been struck before.</summary>
+    /// <summary>True when the unit would already have been hit in this fight.</summary>
     internal bool IsStruck { get; init; }
 
-    /// <summary>It would have to go there first.</summary>
+    /// <summary>True when the unit would have to move to its tile first.</summary>
     public bool IsElsewhere => Unit != null && Tile != Unit.mBoardTileLogic;
 
-    /// <summary>It would have moved in this turn.</summary>
+    /// <summary>True when the unit has moved in this turn, or would have to move for this fight.</summary>
     public bool HasMoved => IsElsewhere || Unit.IsMoved;
 
-    /// <summary>The length of that way.</summary>
+    /// <summary>How many tiles the unit has moved in this turn, or would have to move for this fight.</summary>
     public int TilesMoved => IsElsewhere && Tile != null ? Unit.WayTo(Tile).Count - 1 : Unit.MovedDistance;
 
-    /// <summary>The factors that its ground, or the building around it, gives.</summary>
+    /// <summary>The factor that the ground, or the building around it, gives to the unit's attack. Below: to its defence.</summary>
     public float GroundForAttack => Tile?.getPecentTerrain(Unit, true) ?? 1;
 
     public float GroundForDefence => Tile?.getPecentTerrain(Unit, false) ?? 1;
 
-    /// <summary>The same unit when it has taken some damage, and lost heart by it.</summary>
+    /// <summary>The unit after it has taken some damage, and lost morale by it.</summary>
     internal Fighter After(float damage) =>
         this with { Strength = Strength - Math.Max(damage, 0), Morale = Math.Max(Morale - Unit.MoraleLostBy(damage), ConstantData.MORALE_MIN), IsStruck = IsStruck || damage > 0 };
 }

@@ -1,10 +1,11 @@
 /// <summary>
-/// The numbers of a blow, in single precision and in this order. They read the fighters from the <see cref="Fight"/>, so previews and the computer
-/// use the same code as the fight. With "lands" the blow is dealt: it uses up one-time bonuses and tells when it is critical.
+/// The formulas for the damage of a blow. Results depend on single precision and on the order of the calculations. They read both units from the
+/// <see cref="Fight"/>, so previews and the computer use the same code as real fights. With "lands", the blow is real: one-time advantages are used
+/// up, and a critical hit is reported.
 /// </summary>
 public static class PiecesExtendWarValueCalc
 {
-    /// <summary>A critical roll draws from 1 to 99, so this rate never misses.</summary>
+    /// <summary>The lowest chance at which a critical hit is certain, because the random number is between 1 and 99.</summary>
     const int CertainRate = 99;
 
     public static float getMoralAtkPercent(in Fighter unit) => MoralePercent(unit, ScatterParamType.morale_factor_high_atk, ScatterParamType.morale_factor_low_atk);
@@ -17,7 +18,7 @@ public static class PiecesExtendWarValueCalc
         return Tunable(above > 0 ? high : low) * above;
     }
 
-    /// <param name="fight"><see cref="Fight.None"/> for the value that a unit has by itself.</param>
+    /// <param name="fight">The fight for which the value is asked, or <see cref="Fight.None"/> for the value that the unit has by itself.</param>
     public static float getActualCombatAtk(PiecesLogic unit, PiecesLogic? target, in Fight fight)
     {
         var own = SpecialTroop.getAtkOfConfigData(unit.ConfigData, unit.Rank, unit.PlayerId);
@@ -38,7 +39,7 @@ public static class PiecesExtendWarValueCalc
         return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (fighter.GroundForDefence + getMoralDefPercent(fighter)));
     }
 
-    /// <summary>The chance of a critical blow in percent.</summary>
+    /// <summary>The chance of a critical hit in percent.</summary>
     public static float getCriticalRate(in Fight fight)
     {
         var (dealer, receiver) = (fight.Dealer, fight.Receiver);
@@ -48,31 +49,31 @@ public static class PiecesExtendWarValueCalc
         return Math.Clamp(rate, 0, Tunable(ScatterParamType.critical_percent_limit));
     }
 
-    /// <summary>Draws whether the blow of this fight is critical.</summary>
+    /// <summary>Decides by chance whether this blow is a critical hit. The result is stored in the unit's <see cref="Bonuses"/>.</summary>
     public static void IsCritical(in Fight fight)
     {
         if (CriticalChance(fight) is > 0 and var rate && rate >= World.Current.Dice.Below(1, 100)) fight.Dealer.Unit.Bonuses.StrikeCritically();
     }
 
-    /// <summary>The chance in whole percent, as the draw takes it: some units always strike critically, some are never struck so.</summary>
+    /// <summary>The chance of a critical hit in whole percent. Some units always hit critically, and others can never be hit critically.</summary>
     public static int CriticalChance(in Fight fight)
     {
         if (fight.Receiver.Unit.hasFunction(Pfunction.Pfunction_cannotCriticalStrike)) return 0;
         return fight.Dealer.Unit.hasFunction(Pfunction.Pfunction_absoluteCriticalStrike) ? ConstantData.mCriticalValue : Global.Whole(getCriticalRate(fight));
     }
 
-    /// <summary>The blow will be critical, without a draw.</summary>
+    /// <summary>True when this blow is a critical hit for certain.</summary>
     public static bool IsCriticalForSure(in Fight fight) => fight.Dealer.Unit.damgeContinesCritical || CriticalChance(fight) >= CertainRate;
 
     public static float getCriticalDamageAmend(in Fight fight) =>
         Tunable(ScatterParamType.default_critical_damage_factor)
         + Math.Min(fight.Dealer.Unit.getFormulaChainValue(FormulaType.Formula_CriticalVal, fight.Receiver.Unit, fight), Tunable(ScatterParamType.skill_limit_critical_damage));
 
-    /// <summary>Weakened units strike less hard.</summary>
+    /// <summary>The factor by which a unit that has lost strength does less damage.</summary>
     public static float getAttakerHpPercentAmend(in Fighter dealer) =>
         1f - Tunable(ScatterParamType.attacker_hp_percent_factor) * (dealer.Unit.getMaxHp() - dealer.Strength) / dealer.Unit.getMaxHp();
 
-    /// <summary>Who is far below the other's rank strikes less hard.</summary>
+    /// <summary>The factor by which a unit does less damage to an enemy of a much higher rank.</summary>
     public static float getDefenderLevelSuppressAmend(PiecesLogic dealer, PiecesLogic receiver)
     {
         var gap = receiver.Rank - dealer.Rank;
@@ -116,7 +117,7 @@ public static class PiecesExtendWarValueCalc
             + dealer.getFormulaChainValue(FormulaType.Formula_damageValue, receiver, fight);
     }
 
-    /// <summary>The damage without luck: only what is certain to be critical counts as that. Nothing is left of who has fallen before.</summary>
+    /// <summary>The damage without luck: only a certain critical hit counts as one. It is 0 if the unit would already have fallen.</summary>
     internal static float ExpectedDamage(in Fight fight)
     {
         if (fight.Dealer.Strength <= 0) return 0;

@@ -1,12 +1,12 @@
-/// <summary>Striking back.</summary>
+/// <summary>Lets an attacked unit strike back.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Its answer to a blow while the figures still play it.</summary>
+    /// <summary>The unit's answer while its animation still runs; null at other times.</summary>
     Blow? pendingAnswer;
     PiecesLogic? mFightBackeEnemy;
 
-    /// <param name="ended">Hears whether it struck back, and the damage.</param>
-    /// <param name="isFirstAnswer">It strikes before its attacker does.</param>
+    /// <param name="ended">Called with true if the unit has struck back, and with the damage.</param>
+    /// <param name="isFirstAnswer">True when the unit strikes before its attacker does.</param>
     internal void excuteFightBack(PiecesLogic enemy, Action<bool, float> ended, bool isFirstAnswer)
     {
         if (!CanAnswer(enemy))
@@ -46,7 +46,7 @@ public sealed partial class PiecesLogic
         return damage;
     }
 
-    /// <summary>A unit that is about to die while it strikes back still deals that blow.</summary>
+    /// <summary>Lets a unit that is about to die still finish its answer.</summary>
     void dealFightBackBeforeDead(float damage)
     {
         if (pendingAnswer is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !isImmediatelyKill && damage <= getCurHp()) return;
@@ -54,19 +54,19 @@ public sealed partial class PiecesLogic
         pending.Land(() => excuteFightBackDamage(enemy, false));
     }
 
-    /// <summary>The damage that it would do in return; none while it is being built.</summary>
+    /// <summary>The damage that the unit would do by striking back; 0 while it is still being built.</summary>
     [Outside] public float getFightBackDamage(PiecesLogic attacker) => IsConstructing ? 0 : PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(attacker, this, BlowPhase.Answer));
 
-    /// <summary>Whether it strikes back at a unit from where both stand.</summary>
+    /// <summary>True when this unit can strike back at an enemy, with both on their present tiles.</summary>
     public bool CanAnswer(PiecesLogic enemy) => fightBackAble(enemy, enemy.mBoardTileLogic?.mTile, mBoardTileLogic?.mTile, false);
 
-    /// <param name="ignoreDis">Its weapons need not reach the attacker's tile.</param>
+    /// <param name="ignoreDis">True to ignore whether the unit's weapons reach the attacker's tile.</param>
     public bool fightBackAble(PiecesLogic? enemy, BoardTile? attackerTile, BoardTile? ownTile, bool ignoreDis)
     {
         if (mFightBackLimit || mState == pieces_state.die || enemy == null || attackerTile == null || ownTile == null) return false;
         if (!this.hasFunction(Pfunction.Pfunction_fightBackAble) || enemy.hasFunction(Pfunction.Pfunction_cannotFightBackAble)) return false;
         if (!this.hasFunction(enemy.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)) return false;
-        // Who falls into an ambush has no time to answer.
+        // A unit that is attacked from an ambush cannot strike back.
         if (!canBattleAble() || !enemy.CanBeAttacked() || mBoardLogic.InZaoyuzhan) return false;
         var distance = mBoardLogic.getDistanceByTile(attackerTile, ownTile);
         if (distance < ConfigData.m_minAtkDis || distance > 1 && !this.hasFunction(Pfunction.Pfunction_longRangFightBackAble)) return false;

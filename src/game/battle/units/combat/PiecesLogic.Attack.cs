@@ -1,14 +1,14 @@
-/// <summary>Attacking. With effects skipped the whole fight is over when the call returns.</summary>
+/// <summary>Lets a unit attack. If animations are skipped, the whole fight is over when the call returns.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>A computer plays, and nobody wants to watch.</summary>
+    /// <summary>True when the computer plays this turn and the player has chosen not to watch it.</summary>
     internal bool SkipsEffects => mBoardLogic.IsComputersTurn && AILogic.Instance is { m_skipAIEft: true };
 
-    /// <summary>Pictures and sounds of the unit reach the player.</summary>
+    /// <summary>True when the player can see and hear what this unit does.</summary>
     internal bool IsWatched => !SkipsEffects && IsSeenByPlayer;
 
-    /// <summary>Attacks whoever can be attacked on the tile.</summary>
-    /// <param name="completed">Called when the attack is over, also when nothing came of it.</param>
+    /// <summary>Attacks the unit on this tile that can be attacked.</summary>
+    /// <param name="completed">Called when the attack is over, even if it was impossible.</param>
     public void triggerAttack(BoardTileLogic tile, Action? completed = null, bool isSkill = false)
     {
         if (mBoardTileLogic != null && tile.getAttackAblePieces(this) is { } target)
@@ -27,14 +27,14 @@ public sealed partial class PiecesLogic
             completed?.Invoke();
             return;
         }
-        // What a fight has changed cannot be taken back by going home.
+        // After a fight, the move before it can no longer be taken back.
         KeepMove(WhyKept.Struck);
         new Attack(this, target, completed, isSkill).Begin();
     }
 
-    /// <summary>One blow against the target.</summary>
-    /// <param name="ended">Hears the damage.</param>
-    /// <param name="targetHasAnswered">The target struck first.</param>
+    /// <summary>Carries out one blow against the target.</summary>
+    /// <param name="ended">Called with the damage.</param>
+    /// <param name="targetHasAnswered">True when the target has struck first.</param>
     internal void excuteAttack(PiecesLogic target, Action<float> ended, bool isSkill, bool targetHasAnswered)
     {
         if (mPiecesData.mInStealth || isInMiwu()) RevealTo(target);
@@ -59,7 +59,7 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>Deals a blow as it was drawn, with everything that it uses up.</summary>
+    /// <summary>Does the damage of a blow, and uses up the advantages that count for it.</summary>
     float Strike(PiecesLogic target)
     {
         var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
@@ -70,13 +70,13 @@ public sealed partial class PiecesLogic
         return damage;
     }
 
-    /// <summary>Who strikes gives himself away, but only to a player who can see the fight.</summary>
+    /// <summary>Ends the unit's hiding when it strikes. The player sees it only if he can see the fight.</summary>
     void RevealTo(PiecesLogic enemy)
     {
         if (StrikesInSight(enemy)) LeaveHiding();
         else mPiecesData.mInStealth = false;
     }
 
-    /// <summary>The player sees a blow against one of his side, even if it comes out of the fog.</summary>
+    /// <summary>True when the player sees this attack. He always sees attacks on his own side, even out of the fog.</summary>
     internal bool StrikesInSight(PiecesLogic enemy) => enemy.PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() == false;
 }

@@ -1,13 +1,13 @@
-/// <summary>What is seen and heard of a blow.</summary>
+/// <summary>The pictures and sounds of an attack.</summary>
 public sealed partial class PiecesLogic
 {
     const float SoundDelay = 0.2f;
 
-    /// <summary>Lets the unit's figures play a blow. None when nobody would see it; else the length of the clip in seconds.</summary>
+    /// <summary>Starts the animation of a blow, and returns its length in seconds. Null if the player would not see it.</summary>
     internal float? StartBlowClip(PiecesLogic target, Action<string> onMoment, Action onEnd)
     {
         if (!IsWatched || m_spineAnimation.Count == 0) return null;
-        // Also beyond the edge of the screen, where idle figures stand still.
+        // The figure has to move even outside the screen, where others stand still, because the damage depends on its animation.
         showSpinePiecesEx(true);
         SetAnimation(ConstantData.attackAnimation, loop: false);
         LookAt(target.Object);
@@ -30,7 +30,7 @@ public sealed partial class PiecesLogic
         return length;
     }
 
-    /// <summary>Others' turns run so fast that the sounds of a blow, its swing, its fall and its echo, would be one noise: only one of them is heard.</summary>
+    /// <summary>True when the turns of other players run so fast that the sounds of a blow would overlap. Only one of them is played then.</summary>
     static bool IsHurried => World.Current.Clock.Scale >= AILogic.Haste(OthersTurns.Fast);
 
     public void playAttackSound()
@@ -40,7 +40,7 @@ public sealed partial class PiecesLogic
         else PlayBlowSound(SoundDelay);
     }
 
-    /// <summary>The sound of the moment at which a blow falls.</summary>
+    /// <summary>Plays the sound of a hit.</summary>
     void PlayBlowSound(float delay = 0)
     {
         if (!IsWatched || ConfigData.m_atkAudio is not { Length: > 0 } sound) return;
@@ -54,8 +54,8 @@ public sealed partial class PiecesLogic
         AudioManager.playAudio(sound);
     }
 
-    /// <summary>Fire, arrows or dust at the attacker, in the view in which it is seen.</summary>
-    /// <param name="target">Where missiles fly.</param>
+    /// <summary>Shows fire, arrows or dust at the attacker, in the direction in which he looks.</summary>
+    /// <param name="target">The unit to which missiles fly.</param>
     public void showFireEffect(PiecesLogic target)
     {
         if (ConfigData.mAtkEffect is not { Length: > 0 } name || Markers.Show(name, Object) is not { } effect) return;
@@ -74,7 +74,7 @@ public sealed partial class PiecesLogic
         if (ConfigData.mAtkedEffect.ElementAtOrDefault(kind) is { Length: > 0 } name && Markers.Show(name, hurt.Object) is { } effect) effect.Place.Turn = Place.Turn;
     }
 
-    /// <summary>When a clip first reports a moment, in seconds; -1 when it never does.</summary>
+    /// <summary>The time in seconds at which an animation first reports this event; -1 if it never does.</summary>
     public float getEventTriggerTime(string animation, string moment)
     {
         foreach (var figure in m_spineAnimation)

@@ -1,7 +1,7 @@
-/// <summary>What the unit brings into a blow.</summary>
+/// <summary>The values with which a unit goes into a fight.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Skills and functions give them; the next blow uses them up.</summary>
+    /// <summary>The advantages that skills and functions give for the next blow.</summary>
     internal Bonuses Bonuses { get; } = new();
 
     public bool damgeContinesCritical => Bonuses.IsCritical;
@@ -18,17 +18,20 @@ public sealed partial class PiecesLogic
     public float defValue => Bonuses.Cover.Value;
     [Outside] public float suckBloodPercent;
 
-    /// <summary>The damage that a blow against the target would do now. Only what is certain to be critical counts as that.</summary>
+    /// <summary>The damage that this unit would do to the target now. Only a certain critical hit counts as one.</summary>
     public float getDamage(PiecesLogic target) => PiecesExtendWarValueCalc.ExpectedDamage(Fight.Between(this, target));
 
     [Outside] public float getAtkPecentTerrain() => Fighter.Now(this).GroundForAttack;
     [Outside] public float getDefPecentTerrain() => Fighter.Now(this).GroundForDefence;
 
-    /// <summary>Chance in percent that a blow misses it.</summary>
+    /// <summary>The chance in percent that a blow misses this unit.</summary>
     public int getMissRate(PiecesLogic? dealer, in Fight fight) =>
         Math.Min(mPiecesData.m_dodgeRate + Global.Whole(getFormulaChainValue(FormulaType.Formula_MissRate, dealer, fight)), Global.GetScatterParamWhole(ScatterParamType.dodge_percent_limit));
 
-    /// <summary>How well its kind does against another: above 1 it has the upper hand; 0 says nothing.</summary>
+    /// <summary>
+    /// The factor that shows how well the unit's kind fights against another kind. Above 1 it has the upper hand; 0 means that the tables give no
+    /// value.
+    /// </summary>
     public float getSuppressData(pieces_type type)
     {
         if (SupressData.s_Instance?.m_piecesSupressData is not { } matrix) return 0;

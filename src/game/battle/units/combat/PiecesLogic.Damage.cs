@@ -1,23 +1,23 @@
-/// <summary>Taking damage, from a blow or from anything else.</summary>
+/// <summary>Lets the unit take damage, from a blow or from anything else.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Below this share of its strength the unit looks damaged.</summary>
+    /// <summary>The share of its strength below which a unit looks damaged.</summary>
     const float LooksDamagedBelow = 0.3f;
 
     internal SceneObject? mHurtEffect;
 
     [Outside] public SceneObject? HurtEffect => mHurtEffect;
 
-    /// <returns>The damage done, after a dodge and for a unit that cannot die.</returns>
-    /// <param name="fight">The blow that does it, if one does.</param>
-    /// <param name="culprit">Who is to blame where the damage is no blow of his.</param>
-    /// <param name="cause">What is to blame where nobody is.</param>
+    /// <returns>The damage that was really done: 0 after a miss, and less for a unit that cannot die.</returns>
+    /// <param name="fight">The blow that does the damage, if it is one.</param>
+    /// <param name="culprit">The unit to blame if the damage does not come from its own blow, as for a unit beside the target.</param>
+    /// <param name="cause">The name of what does the damage if no unit is to blame, such as a fire.</param>
     public float excuteDamage(float damage, PiecesLogic? dealer, bool isSkill, in Fight fight = default, PiecesLogic? culprit = null, string cause = "")
     {
         if (damage <= 0 || mState == pieces_state.die) return 0;
         damage = Bearable(damage, getCurHp());
 
-        // Drawn for every damage, so that the dice fall the same whoever deals it.
+        // The random number is drawn in any case, so that the following numbers do not depend on the kind of damage.
         var draw = World.Current.Dice.Below(1, 100);
         if (dealer != null && draw <= getMissRate(dealer, fight))
         {
@@ -45,27 +45,27 @@ public sealed partial class PiecesLogic
 
         var isCritical = dealer?.Bonuses.TakeCritical() == true;
         RaiseHurt(damage, isSkill ? EventKey.BySkill : dealer != null ? EventKey.ByAttack : null);
-        // The blow counts, whatever becomes of its number.
+        // An error while the number is shown must not undo the damage.
         World.Current.Guarded(
             (Struck: this, loss, dealer, isCritical),
             static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill),
             static _ => "a damage number");
 
-        // A town is beaten down, then captured.
+        // A town does not vanish when its strength is gone. It can be captured then.
         if (getCurHp() > 0 || IsTown) return damage;
         if (dealer == null) DiesOf = culprit == null ? cause : Parties.CulpritName(culprit);
         piecesDie(dealer);
         return damage;
     }
 
-    /// <summary>What a blow really takes: whoever cannot die keeps a strength of 1.</summary>
+    /// <summary>The damage that a blow can really do. A unit that cannot die keeps a strength of 1.</summary>
     internal float Bearable(float damage, float strength) =>
         this.hasFunction(Pfunction.Pfunction_CantDie) && (strength <= 1 || strength <= damage) ? Math.Max(strength - 1, 0) : damage;
 
-    /// <summary>What ended it where nobody struck, such as the cold.</summary>
+    /// <summary>The name of what killed the unit if no unit did, such as the cold; otherwise empty.</summary>
     internal string DiesOf { get; private set; } = "";
 
-    /// <summary>A building that recruits stands without strength and waits for its next owner.</summary>
+    /// <summary>True for a building that recruits. When its strength is gone it stays on the board, and can be captured.</summary>
     internal bool IsTown => isBuildPiece() && this.hasFunction(Pfunction.Pfunction_product);
 
     internal int MoraleLostBy(float damage)
@@ -74,8 +74,8 @@ public sealed partial class PiecesLogic
         return Global.Whole(damage / getMaxHp() * Global.GetScatterParamWhole(ScatterParamType.lose_by_damage_factor));
     }
 
-    /// <summary>Spreads a part of the damage to the friends next to the unit.</summary>
-    /// <param name="rate">Percent.</param>
+    /// <summary>Despite the name no distance: passes a part of the damage on to friends next to the unit that was hit.</summary>
+    /// <param name="rate">The part of the damage in percent.</param>
     public void AttackRange(float damage, float rate, PiecesLogic culprit)
     {
         foreach (var friend in getSurroundFriend(1)) friend.excuteDamage(damage * rate / 100f, null, true, culprit: culprit);
@@ -88,14 +88,14 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_hurt, values);
     }
 
-    /// <summary>Strength that the unit gains from the damage it did.</summary>
+    /// <summary>Gives the unit strength for the damage that it has done, if it has skills for this.</summary>
     public void ExecuteSuckBlood(float damage, PiecesLogic target, in Fight fight = default)
     {
         suckBloodPercent = 0;
         if (Global.Whole(this.GetSuckBloodPecent(target, fight) * damage) is > 0 and var gained) addHp(gained);
     }
 
-    /// <summary>The same by the skill that a promotion gave to the player's troop.</summary>
+    /// <summary>Gives the player's troop strength for the damage that it has done, if it got such a skill by its awakening.</summary>
     public void SuckBlood(float damage, PiecesLogic? target)
     {
         const int lifeStealing = 40;
@@ -106,10 +106,10 @@ public sealed partial class PiecesLogic
         addHp(damage * PlayerData.mTroopEffectPercent[TroopId]);
     }
 
-    /// <summary>Shows or hides the sign that the unit is near its end.</summary>
+    /// <summary>Shows or hides the signs of heavy damage.</summary>
     public void checkHurtEffect()
     {
-        // Smoke and cracks that came or went in the fog would tell of fights and repairs there.
+        // Changes to a building in the fog are not shown, because they would reveal fights and repairs there.
         if (IsConstructing || isBuildPiece() && !IsSeenByPlayer) return;
         var isDamaged = getCurHp() / getMaxHp() <= LooksDamagedBelow;
         if (isBuildPiece() && Get<ThingView>() is { } building) building.Damaged = isDamaged;

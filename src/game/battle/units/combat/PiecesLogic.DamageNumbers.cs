@@ -1,12 +1,12 @@
-/// <summary>What floats up from a unit that is hit.</summary>
+/// <summary>Numbers and words that rise from a unit when it is hit.</summary>
 public sealed partial class PiecesLogic
 {
     const string Digits = "UI/common/battle_c/effect_";
 
-    /// <summary>Behind the ten digits of a sheet comes the sign.</summary>
+    /// <summary>The number of the minus sign in a picture of digits. It comes after the ten digits.</summary>
     const int Sign = 10;
 
-    /// <summary>From the middle of the tile, so that numbers cover neither the fighters nor their bars.</summary>
+    /// <summary>The distance from the middle of the tile, so that numbers cover neither the figures nor their bars.</summary>
     const float AboveHeads = 0.8f;
 
     public void showDamage(int damage, PiecesLogic? dealer, bool isCritical, bool isKill)
@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
             showSlay();
             return;
         }
-        // Which kind has the upper hand shows in the digits.
+        // The colour of the digits shows which kind of unit has the upper hand.
         var suppression = dealer?.getSuppressData(getPieceType()) ?? 1;
         var (sheet, scale) = isCritical ? ("1", 1.2f) : suppression > 1 ? ("4", 1.2f) : suppression < 1 ? ("2", 0.8f) : ("3", 1f);
         if (World.Current.Create("Prefabs/damage") is not { } number || number.Find("txt") is not { } first) return;
@@ -36,7 +36,7 @@ public sealed partial class PiecesLogic
         var resources = World.Current.Resources;
         var digits = NumberText.Of(value);
         var before = Width($"{sheet}/{Sign}");
-        // The whole stands in the middle.
+        // The whole number is centred above the unit.
         var at = first.Place.LocalPosition with { X = -digits.Sum(digit => Width($"{sheet}/{digit}")) / 2 };
         first.Place.LocalPosition = at;
         first.Get<SpriteView>()!.Sprite = $"{sheet}/{Sign}";
@@ -56,12 +56,12 @@ public sealed partial class PiecesLogic
 
     public void showMiss() => ShowWord("key_miss");
 
-    /// <summary>Why its move has ended here.</summary>
+    /// <summary>Tells the player that the unit's move has ended in an ambush.</summary>
     public void showAmbushed() => ShowWord("key_ambush", AboveHeads);
 
     public void showSlay() => ShowWord("key_slay");
 
-    /// <param name="above">How far over the unit it begins. A number may rise at the same time.</param>
+    /// <param name="above">How far above the unit the word begins. A damage number may rise at the same time.</param>
     void ShowWord(string key, float above = AboveHeads / 2)
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
@@ -73,9 +73,9 @@ public sealed partial class PiecesLogic
         word.Destroy(1);
     }
 
-    /// <summary>A text that rises from the unit, after a delay.</summary>
-    /// <param name="image">A picture beside it, or empty.</param>
-    /// <param name="size">1 is that of a title.</param>
+    /// <summary>Shows a text that rises from the unit after a delay.</summary>
+    /// <param name="image">The path of a picture beside the text, or empty.</param>
+    /// <param name="size">The size of the text; 1 is the size of a title.</param>
     public void showToastText(string message, Colour colour, float delay, float riseTime, string image, float size = 1)
     {
         var toast = World.Current.New("msg_txt");

@@ -1,7 +1,7 @@
-/// <summary>Leaving the board, by death or otherwise.</summary>
+/// <summary>Takes the unit off the board when it dies or leaves the battle.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Once in its life. The object goes when the figure has fallen.</summary>
+    /// <summary>Lets the unit die, only once. Its object is removed after the figure has fallen.</summary>
     public void piecesDie(PiecesLogic? killer)
     {
         if (mState == pieces_state.die) return;
@@ -31,7 +31,7 @@ public sealed partial class PiecesLogic
         PieceManager.mInstance?.removePiece(this, Gestures.FadeAway(delay));
     }
 
-    /// <summary>Leaves the battle alive, with an animation or without one, and fades from the field.</summary>
+    /// <summary>Takes the unit out of the battle alive. Its figure fades, after an animation if one is named.</summary>
     public void removeWithoutDie(string exitAnimation)
     {
         if (mState == pieces_state.die || mBoardTileLogic is not { } tile) return;
@@ -50,7 +50,7 @@ public sealed partial class PiecesLogic
         piecesDie(null);
     }
 
-    /// <summary>Frees the partner of a construction, which this unit leaves.</summary>
+    /// <summary>Ends a construction in which this unit takes part, and frees the other unit: the builder or the unfinished building.</summary>
     public void checkBuildStateOnPiecesRemove()
     {
         if (mPiecesData.BuildData is not { } building) return;
@@ -66,7 +66,7 @@ public sealed partial class PiecesLogic
         Curtains.Join(tile);
     }
 
-    /// <summary>Seconds that it takes.</summary>
+    /// <summary>Plays an animation once, and returns its length in seconds.</summary>
     float PlayOnce(string animation)
     {
         foreach (var figure in m_spineAnimation) (figure.Player.Happened, figure.Player.Completed) = (null, null);

@@ -1,20 +1,20 @@
-/// <summary>What a fight would bring. Nobody's state changes by the question.</summary>
+/// <summary>Previews of fights. They change neither unit.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>The blow of another unit would kill this one.</summary>
+    /// <summary>True when a blow of the other unit would kill this one.</summary>
     public bool canBeKilledImmediately(PiecesLogic killer) => killer.getDamage(this) > getCurHp();
 
-    /// <summary>This unit would die by the answer to its own blow.</summary>
+    /// <summary>True when this unit would die by the answer to its own attack.</summary>
     public bool canBeKilledAtFigtbackImmediately(PiecesLogic target) => target.AnswerAfter(this) > getCurHp();
 
-    /// <summary>What it would do to its attacker after his blow.</summary>
+    /// <summary>The damage that this unit would do to its attacker after it was hit.</summary>
     float AnswerAfter(PiecesLogic attacker)
     {
         var strike = Fight.Between(attacker, this);
         return PiecesExtendWarValueCalc.ExpectedDamage(strike with { Phase = BlowPhase.Answer, Target = strike.Target.After(PiecesExtendWarValueCalc.ExpectedDamage(strike)) });
     }
 
-    /// <summary>Whether a move to the tile would bring it to the side of others who press the target.</summary>
+    /// <summary>True when the unit, after a move to this tile, would support friends who already attack the target.</summary>
     public bool willMakeSuppoetAtkIfMoveTo(BoardTileLogic tile, PiecesLogic target)
     {
         var pressing = target.getSurroundEnemy(1);
@@ -22,8 +22,8 @@ public sealed partial class PiecesLogic
             && mBoardLogic.getDistanceByTile(there.mTile, tile.mTile) == 1);
     }
 
-    /// <summary>What the player is told before he attacks a unit that he sees.</summary>
-    /// <param name="from">Where he would strike from; his own tile when none is given.</param>
+    /// <summary>The result of an attack that the player reads before he attacks. The target must be visible to him.</summary>
+    /// <param name="from">The tile from which the unit would attack. Null for its present tile.</param>
     public BlowPreview previewAttack(PiecesLogic target, BoardTileLogic? from = null)
     {
         var strike = Foresee(target, from ?? mBoardTileLogic);
@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
         if (answers && !answerComesFirst) (answer, answerLuck) = Blow(AfterStrike(strike, damage));
         return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), luck, answerLuck);
 
-        // Whoever strikes face to face has left the pincer that he was in.
+        // When a unit attacks an enemy beside it, it no longer counts as standing in pincers.
         static Fight AfterStrike(in Fight strike, float damage) => strike with
         {
             Phase = BlowPhase.Answer,
@@ -60,7 +60,7 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>The blow after a move to the tile, as far as the player knows what awaits him there.</summary>
+    /// <summary>An attack after a move to this tile. Enemies that the player does not see are left out.</summary>
     internal Fight Foresee(PiecesLogic target, BoardTileLogic? from)
     {
         var fight = Fight.Between(this, target) with { IsForeseen = true };

@@ -1,13 +1,16 @@
 using System.Globalization;
 
-/// <summary>The matrix as a table that spreadsheets open, for whoever balances the kinds: a column and a row for each, by name.</summary>
+/// <summary>
+/// Writes and reads the table of strong and weak kinds as a file for spreadsheets, to balance the kinds of units. It has a row and a column for each
+/// kind.
+/// </summary>
 public sealed partial class SupressData
 {
     const string Corner = "单位类型";
 
     [Outside] static string SheetPath => Path.Combine(Global.mWritePath, "supressdata.csv");
 
-    /// <summary>Kinds that are new since the matrix was made have -1 everywhere.</summary>
+    /// <summary>Writes the table to a file. Kinds that are new since the table was made have -1 everywhere.</summary>
     [Outside] public void exportSupressData()
     {
         var kinds = new Table<pieces_type, PTypechian>();
@@ -22,7 +25,7 @@ public sealed partial class SupressData
         static string Line(IEnumerable<string> cells) => string.Join(',', cells) + ",";
     }
 
-    /// <summary>A sheet with a wrong row changes nothing.</summary>
+    /// <summary>Reads the table from the file. If a row is wrong, nothing is changed.</summary>
     [Outside] public void ImportSupressData()
     {
         if (FileUtils.GetTxtFileContent(SheetPath) is not { } text) return;
@@ -33,7 +36,7 @@ public sealed partial class SupressData
         for (var row = 0; row < rows.Length; row++)
         {
             log.Info("行数据=" + rows[row]);
-            // Its name before the factors, nothing behind the last comma.
+            // A row has its name before the numbers, and ends with a comma.
             var cells = rows[row].Split(',');
             if (cells.Length != rows.Length + 2)
             {

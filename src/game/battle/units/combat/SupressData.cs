@@ -1,9 +1,9 @@
 using System.Globalization;
 
-/// <summary>How well each kind of unit does against each other kind.</summary>
+/// <summary>The table that tells how well each kind of unit fights against each other kind.</summary>
 public sealed partial class SupressData : Singleton<SupressData>
 {
-    /// <summary>A square: the row is the attacker's place, the column the defender's.</summary>
+    /// <summary>The factors as a square: the row is the attacker's kind, the column the defender's.</summary>
     public float[]? m_piecesSupressData;
 
     protected override void WakeStep()
@@ -12,7 +12,7 @@ public sealed partial class SupressData : Singleton<SupressData>
         m_piecesSupressData ??= Read();
     }
 
-    /// <summary>The matrix of the game's tables.</summary>
+    /// <summary>Reads the factors from the game's tables; null if the file is missing.</summary>
     internal static float[]? Read() => World.Current.Resources.Text("xmlData/suppression")?
         .Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(static factor => float.Parse(factor, CultureInfo.InvariantCulture)).ToArray();
 }

@@ -1,7 +1,7 @@
-/// <summary>Where the unit can raise a building.</summary>
+/// <summary>The tiles around a unit where it can build.</summary>
 sealed class BuildPlaces(PiecesLogic unit)
 {
-    /// <summary>The kind of building that is being placed.</summary>
+    /// <summary>The kind of building that the player is placing; -1 for none.</summary>
     public int Building { get; set; } = -1;
 
     readonly List<BoardTileLogic> canBuild = [];
@@ -16,7 +16,7 @@ sealed class BuildPlaces(PiecesLogic unit)
         Markers.TakeBack(ConstantData.m_buildFlag, marks);
     }
 
-    /// <summary>Offers the tiles around the unit for a building that the player chose.</summary>
+    /// <summary>Marks the tiles around the unit where the chosen building can stand.</summary>
     public void OfferFor(int piecesId)
     {
         Clear();
@@ -26,7 +26,7 @@ sealed class BuildPlaces(PiecesLogic unit)
             if (tile.canBulidByEvent(building)) Offer(tile);
     }
 
-    /// <summary>On selection: the first kind of building that can be paid for and has a place.</summary>
+    /// <summary>Marks the tiles for the first kind of building that the player can pay for and that has room. Called when the unit is selected.</summary>
     public void Show()
     {
         Clear();

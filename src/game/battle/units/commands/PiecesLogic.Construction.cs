@@ -1,10 +1,10 @@
 /// <summary>
-/// Raising buildings. One that takes several rounds begins as a site without strength and gains its share each round;
-/// builder and site do nothing else until it stands.
+/// Lets the unit build. A building that takes several rounds begins without strength and gains a part of it each round. Until it is finished, neither
+/// the builder nor the building can do anything else.
 /// </summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>What the shares of all rounds may lack of the whole, being rounded.</summary>
+    /// <summary>The strength that may be missing when a building is finished, because the parts of all rounds are rounded.</summary>
     const float RoundedOff = 0.01f;
 
     internal WorkSign WorkSign => field ??= new(this);
@@ -32,7 +32,7 @@ public sealed partial class PiecesLogic
         buildDuilding(tile);
     }
 
-    /// <summary>Begins the building that is being placed. It is paid for, whether it takes one round or several.</summary>
+    /// <summary>Begins the building that the player is placing. He pays the full price at once.</summary>
     public void buildDuilding(BoardTileLogic tile)
     {
         if (IsConstructing || !CanPay(GameConfigData.mPiecesConfig[mReadyBuildPiecesId])) return;
@@ -54,18 +54,18 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_Build, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Target, building));
     }
 
-    /// <summary>The building site to which it belongs: itself, or what it builds.</summary>
+    /// <summary>The unfinished building with which the unit has to do: itself, or the one that it builds. Null if there is none.</summary>
     internal PiecesLogic? Site => mPiecesData.BuildData is not { } work ? null : Partner(work.mBuildId);
 
     internal PiecesLogic? Partner(int guid) => guid == m_guid ? this : PieceManager.mInstance?.getPieceLogicByGuid(guid);
 
-    /// <summary>Until the building stands and its builder is free, if nobody helps.</summary>
+    /// <summary>The number of turns until the building is finished and its builder is free, if no other unit helps.</summary>
     internal int TurnsOfWorkLeft => Site is not { } site ? 0 : (int)MathF.Ceiling((site.getMaxHp() - site.getCurHp() - RoundedOff) * site.ConfigData.mBuildRound / site.getMaxHp());
 
-    /// <summary>Only the user has materials.</summary>
+    /// <summary>True when the building can be paid for. Computer players have no materials and always can.</summary>
     internal bool CanPay(PiecesConfig row) => IsAi() || mBoardLogic.Lacks(row) == null;
 
-    /// <summary>One round's work on this site.</summary>
+    /// <summary>Adds one round's work to this unfinished building.</summary>
     public void addBuildRoundHp()
     {
         if (mPiecesData.BuildData is not { } building || building.mBuilderId == m_guid) return;
@@ -90,7 +90,7 @@ public sealed partial class PiecesLogic
         if (isBuildPiece()) Gestures.ShowPresence(1);
     }
 
-    /// <summary>Adds a round's work to a site next to the unit. It costs the unit its move.</summary>
+    /// <summary>Adds one round's work to an unfinished building next to the unit. It uses up the unit's move.</summary>
     public void excuteBuildHelp(PiecesLogic site)
     {
         site.mBoardTileLogic?.clearBufffer();
@@ -103,7 +103,7 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_HelpBuild, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Target, site));
     }
 
-    /// <summary>Building sites of its side next to the unit.</summary>
+    /// <summary>The tiles next to the unit with unfinished buildings of its side.</summary>
     public List<BoardTileLogic> getHelpBuildTiles()
     {
         mFlagList.Clear();
@@ -112,11 +112,11 @@ public sealed partial class PiecesLogic
         return mFlagList;
     }
 
-    /// <summary>A building of its own side rises there. Its builder has no use for help.</summary>
+    /// <summary>True when a building of the unit's side is being built on this tile. The tile of its builder does not count.</summary>
     internal bool CanHelpBuildOn(BoardTileLogic tile) =>
         tile.getTopPieces() is { } site && site.PieceCampId == PieceCampId && site.mPiecesData.BuildData is { } building && building.mBuilderTileId != tile.mTile.mIdx;
 
-    /// <summary>Offers those sites to the player, or goes back to the usual commands.</summary>
+    /// <summary>Marks the unfinished buildings that the unit can help to build, or removes the marks and shows the usual commands.</summary>
     public void showHelpTiles(bool visible)
     {
         if (mBoardTileLogic is not { } tile) return;

@@ -1,4 +1,4 @@
-/// <summary>Lets the player pick one of some marked tiles, for a skill.</summary>
+/// <summary>Lets the player choose one of several marked tiles for a skill.</summary>
 public sealed partial class PiecesLogic
 {
     readonly List<BoardTileLogic> mFlagList = [];

@@ -1,7 +1,7 @@
-/// <summary>Changing hands.</summary>
+/// <summary>Gives a captured building to its new owner.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>This building now belongs to whoever walked in.</summary>
+    /// <summary>Makes this building the property of the unit that has captured it.</summary>
     public void occupied(PiecesLogic occupier)
     {
         var (player, country, side) = (PlayerId, CountryIdx, PieceCampId);
@@ -16,7 +16,7 @@ public sealed partial class PiecesLogic
         if (ConfigData.mHp > 0) setHp(ConfigData.mHp);
         if (mPiecesData.BuildData is { } site)
         {
-            // Nobody goes on building for the enemy.
+            // The old builder must not go on working for the enemy.
             PieceManager.mInstance?.getPieceLogicByGuid(site.mBuilderId)?.clearBuildState();
             clearBuildState();
         }

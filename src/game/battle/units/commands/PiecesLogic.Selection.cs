@@ -1,6 +1,6 @@
 /// <summary>
-/// Selecting the unit works out and shows all that it can do from its tile; unselecting takes every mark off the board.
-/// While a computer plays, the same lists are made and nothing is shown.
+/// Selects the unit, which finds and marks everything that it can do from its tile, and removes the marks afterwards. During a computer's turn the
+/// same lists are made, but nothing is shown.
 /// </summary>
 public sealed partial class PiecesLogic
 {
@@ -10,7 +10,7 @@ public sealed partial class PiecesLogic
 
     [Outside] public IReadOnlyList<SceneObject> MoveFlag => rangeMarks.Places;
 
-    /// <param name="isSelected">It was selected already; the mark below it keeps its look.</param>
+    /// <param name="isSelected">True when the unit was selected already. The ring below it then does not restart its animation.</param>
     public void selected(BoardTileLogic tile, bool isSelected)
     {
         if (getMoveDistance() <= 0)
@@ -53,11 +53,14 @@ public sealed partial class PiecesLogic
         rangeMarks.Show();
     }
 
-    /// <summary>Whether a move there would take a building, as far as the player sees. In the fog it looks the same with and without somebody in it.</summary>
+    /// <summary>
+    /// True when the unit would capture a building by moving to this tile, as far as the player knows. A hidden unit in the building makes no
+    /// difference, so that he does not learn of it.
+    /// </summary>
     public bool WouldCapture(BoardTileLogic tile) =>
         CanCapture() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.CanBeCaptured();
 
-    /// <summary>After an attack: what is left of the turn. Only the player's own units show it.</summary>
+    /// <summary>Marks where the unit can still move after an attack. Only units of the user show this.</summary>
     internal void ShowRangeAgain()
     {
         if (IsAi() || mBoardLogic.IsComputersTurn || mBoardTileLogic is not { } tile) return;
@@ -75,7 +78,7 @@ public sealed partial class PiecesLogic
         PlayActionFlag("eft_waiting");
     }
 
-    /// <summary>Marks the chosen way.</summary>
+    /// <summary>Marks the chosen path.</summary>
     public void showMoveAlonePath()
     {
         if (mBoardLogic.IsComputersTurn) return;

@@ -1,15 +1,18 @@
-/// <summary>Enemies that the unit can go to and strike in one turn. They are marked as soon as it is selected, and one tap does both.</summary>
+/// <summary>
+/// Enemies that the unit can reach and attack in one turn. They are marked when the unit is selected, and one tap on an enemy both moves the unit and
+/// attacks.
+/// </summary>
 public sealed partial class PiecesLogic
 {
     readonly List<SceneObject> mStrikeFlag = [];
     readonly List<BoardTileLogic> strikes = [];
 
-    /// <summary>The places of all whom it could strike in this turn, from where it stands or after a move, while they are marked. Walls wait: nobody has to see each of them.</summary>
+    /// <summary>The tiles of all marked enemies that the unit could attack in this turn. Walls are left out, because the camera need not show them.</summary>
     internal IEnumerable<BoardTileLogic> MarkedTargets => strikes.Concat(IsAttacked ? [] : attackAbleTile).Where(HasFighter);
 
     static bool HasFighter(BoardTileLogic tile) => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble());
 
-    /// <summary>True when the unit could strike a fighter or take a building in this turn, from where it stands or after a move. It need not be selected.</summary>
+    /// <summary>True when the unit could attack an enemy or capture a building in this turn, with or without a move. It need not be selected.</summary>
     internal bool CouldStrikeOrCapture
     {
         get
@@ -22,14 +25,14 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>A forced march ends without a blow.</summary>
+    /// <summary>True when the unit can attack after a move in this turn. After a forced march it cannot.</summary>
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
 
     /// <summary>
-    /// The tile from which the unit strikes after one click on the enemy: the goal that the player has chosen for it, its own tile if the enemy is in reach, or a tile in its range.
-    /// Null if it cannot strike him in this turn.
+    /// The tile from which the unit attacks after one click on the enemy: the tile that the player has chosen for its move, its own tile, or one that
+    /// it can reach. Null if it cannot attack him in this turn.
     /// </summary>
-    /// <param name="side">The neighbour of the enemy from whose side the player wants the blow; null if he points at none.</param>
+    /// <param name="side">The tile beside the enemy to which the player points, because he wants to attack from there. Null if he points at no side.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
         if (IsAttacked || !canBattleAble() || mBoardTileLogic is not { } own || enemy.getAttackAblePieces(this) is not { } target) return null;
@@ -39,7 +42,7 @@ public sealed partial class PiecesLogic
             if (canAttackAfterMove() && attackAbleTile.Contains(enemy)) return mDecisionMoveTarget;
         }
         if (!Reaches(target)) return PlaceInRange(target, enemy, side);
-        // A shooter steps back from an enemy beside him, unless the player points at the side where he stands.
+        // A ranged unit steps back from an enemy beside it, unless the player points at the side where it stands.
         var stepsBack = getAttackDistance() > 1 && own.Around.Contains(enemy) && own != side && !HoldsItsPlace(own);
         return stepsBack && PlaceInRange(target, enemy, side) is { } place && !place.Around.Contains(enemy) ? place : own;
     }
@@ -48,7 +51,10 @@ public sealed partial class PiecesLogic
     bool HoldsItsPlace(BoardTileLogic own) =>
         own.mPiecesLogic.Exists(other => other.isBuildPiece() && other.PieceCampId == PieceCampId) || mBoardLogic.Tasks().Any(aim => aim.m_tileList.Contains(own));
 
-    /// <summary>The tile in its range from which the unit strikes: on this side of the enemy, away from water and from his friends. Shooters keep as far from him as they can.</summary>
+    /// <summary>
+    /// The best tile to attack from after a move: near the unit, away from water and from other enemies. Ranged units stay as far from the enemy as
+    /// they can. Null if there is none.
+    /// </summary>
     BoardTileLogic? PlaceInRange(PiecesLogic target, BoardTileLogic enemy, BoardTileLogic? side)
     {
         if (!HasBreathToStrike) return null;
@@ -64,15 +70,21 @@ public sealed partial class PiecesLogic
         });
     }
 
-    /// <summary>What an enemy beside a tile counts; one who strikes there from farther away counts 1.</summary>
+    /// <summary>How much an enemy beside a tile counts as a danger. An enemy who can attack the tile from a distance counts 1.</summary>
     const int Beside = 2;
 
-    /// <summary>How many enemies in sight, besides the target, could strike the unit on the tile without a step. Those beside it count twice.</summary>
+    /// <summary>
+    /// The danger on a tile: the number of visible enemies, besides the target, that could attack the unit there without moving. Enemies beside the
+    /// tile count twice.
+    /// </summary>
     int OthersInReach(BoardTileLogic place, PiecesLogic target) => PieceManager.mInstance!.getEnemy(PlayerId)
         .Where(enemy => enemy != target && enemy.isShow() && enemy.IsOwnerKnown && enemy.CanHarm(this) && enemy.mBoardTileLogic is { } own && enemy.IsInReach(own, place))
         .Sum(enemy => Steps(enemy.mBoardTileLogic!, place) == 1 ? Beside : 1);
 
-    /// <summary>True for rivers and marshes, and for horsemen also for forest and snow: ground that is hard to enter and weakens the unit in attack and defence.</summary>
+    /// <summary>
+    /// True for ground that is hard to enter and weakens the unit in attack and defence, such as rivers and marshes. For horsemen, forest and snow
+    /// count, too.
+    /// </summary>
     bool IsBadGround(BoardTileLogic place)
     {
         const int hard = 30;
@@ -91,7 +103,7 @@ public sealed partial class PiecesLogic
 
     bool CanStrikeFrom(BoardTileLogic tile, BoardTileLogic enemy) => IsInReach(tile, enemy) && !PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile);
 
-    /// <summary>Marks whom it could strike after a move, besides those in reach of the place that it looks from.</summary>
+    /// <summary>Marks the enemies that the unit can attack only after a move.</summary>
     internal void MarkStrikes()
     {
         if (IsAi() || !HasBreathToStrike) return;

@@ -1,10 +1,10 @@
-/// <summary>Whom the unit can attack, from its own tile or from one that it might go to.</summary>
+/// <summary>Finds the enemies that the unit can attack, from its own tile or from one to which it could move.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Tiles that its weapons reach.</summary>
+    /// <summary>The tiles that the unit's weapons reach.</summary>
     public readonly List<BoardTileLogic> attackRangeTile = [];
 
-    /// <summary>Those of them on which a target stands.</summary>
+    /// <summary>The tiles in reach on which an enemy stands that the unit can attack.</summary>
     public readonly List<BoardTileLogic> attackAbleTile = [];
 
     internal readonly List<SceneObject> mAttackFlag = [], mAssistFlag = [];
@@ -14,7 +14,10 @@ public sealed partial class PiecesLogic
     [Outside] public IReadOnlyList<SceneObject> AssistFlag => mAssistFlag;
     public IReadOnlyList<BoardTileLogic> AssistTiles => mAssistTiles;
 
-    /// <summary>Works out both lists as seen from a tile. Where the unit would change between land and sea it could attack nobody.</summary>
+    /// <summary>
+    /// Finds the tiles in reach and the targets on them, as seen from this tile. Both lists are empty if the unit would board a ship or land there,
+    /// because it could not attack then.
+    /// </summary>
     public void getAttackAbleList(BoardTileLogic tile)
     {
         if (PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile))
@@ -33,7 +36,7 @@ public sealed partial class PiecesLogic
             if (reached.getAttackAblePieces(this) != null) attackAbleTile.Add(reached);
     }
 
-    /// <param name="refind">Forget what was found before.</param>
+    /// <param name="refind">True to search again even if targets are known already.</param>
     public List<BoardTileLogic> getAttackAbleList(bool refind)
     {
         if (refind) attackAbleTile.Clear();
@@ -41,7 +44,10 @@ public sealed partial class PiecesLogic
         return attackAbleTile;
     }
 
-    /// <summary>Shows whom it could attack after a move to the tile; engines can only shoot instead of going there.</summary>
+    /// <summary>
+    /// Finds the targets that the unit could attack after a move to this tile, and marks them if wanted. For siege engines, which cannot shoot after
+    /// a move, it marks the targets from their present tile.
+    /// </summary>
     public void getAttackAbleListAtOtherTile(BoardTileLogic tile, bool show)
     {
         if (show && !canAttackAfterMove() && mBoardTileLogic != null)
@@ -61,7 +67,7 @@ public sealed partial class PiecesLogic
         disAttackAblePath();
     }
 
-    /// <summary>Whether it may attack that tile now.</summary>
+    /// <summary>True when the unit may attack this tile now.</summary>
     [Outside] public bool attackAble(BoardTileLogic tile, bool refind)
     {
         if (IsAttacked || !canBattleAble()) return false;
@@ -69,28 +75,28 @@ public sealed partial class PiecesLogic
         return attackAbleTile.Contains(tile);
     }
 
-    /// <summary>How far its weapons carry, also when it cannot use them now.</summary>
+    /// <summary>The range of the unit's weapons, even if it cannot use them now.</summary>
     internal int Reach => Math.Max(ConfigData.mAttackDistance, 1);
 
-    /// <summary>Its weapons can hurt the target, wherever both stand.</summary>
+    /// <summary>True when the unit's weapons can hurt this target at all, wherever both stand.</summary>
     internal bool CanHarm(PiecesLogic target) =>
         target.CanBeAttacked() && this.hasFunction(Pfunction.Pfunction_atkLand) && (!target.isNavy() || this.hasFunction(Pfunction.Pfunction_atkNavy));
 
-    /// <summary>Whether its weapons reach a target from where both stand, whatever it did in this turn.</summary>
+    /// <summary>True when the unit's weapons reach the target from its present tile, whatever it has done in this turn.</summary>
     internal bool Reaches(PiecesLogic target) =>
         mBoardTileLogic is { } own && target.mBoardTileLogic is { } there && there.getAttackAblePieces(this) == target
         && IsInReach(own, there);
 
-    /// <summary>True when its weapons carry from one tile to the other, and the other is not too near for them.</summary>
+    /// <summary>True when the unit's weapons reach from one tile to the other. Some weapons cannot hit targets that are too near.</summary>
     internal bool IsInReach(BoardTileLogic from, BoardTileLogic to) =>
         mBoardLogic.getDistanceByTile(from.mTile, to.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
-    /// <summary>An enemy on the water whom it could strike in this turn, if only its weapons did anything to ships.</summary>
+    /// <summary>True for an enemy ship that the unit could attack in this turn, if its weapons could hurt ships. The player is told why it cannot.</summary>
     internal bool IsHelplessAgainst(PiecesLogic enemy) =>
         enemy.isNavy() && enemy.PieceCampId != PieceCampId && enemy.CanBeAttacked() && !this.hasFunction(Pfunction.Pfunction_atkNavy) && canBattleAble()
         && mBoardTileLogic is { } own && enemy.mBoardTileLogic is { } there && (CanStrikeFrom(own, there) || HasBreathToStrike && moveAblePath.Exists(tile => CanStrikeFrom(tile, there)));
 
-    /// <summary>Somebody whom it sees stands where its weapons reach him now.</summary>
+    /// <summary>True when a visible enemy stands within reach of the unit's weapons now.</summary>
     internal bool HasTargetInReach
     {
         get
@@ -102,14 +108,14 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>The nearest target; of equally near ones the first.</summary>
+    /// <summary>The nearest tile with a target; null if there is none.</summary>
     [Outside] public BoardTileLogic? getNearsetAtkTarget()
     {
         var own = Place.Position;
         return attackAbleTile.MinBy(tile => Vector3.DistanceSquared(own, tile.Place.Position));
     }
 
-    /// <param name="from">Where it would strike from; its own tile when none is given.</param>
+    /// <param name="from">The tile from which the unit would attack. Null for its present tile.</param>
     public void showAttackAblePath(BoardTileLogic? from = null)
     {
         disAttackAblePath();
@@ -124,7 +130,9 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>How a friend in a green frame helps against those whom it could attack: true where he holds them in a pincer, false where he stands beside both.</summary>
+    /// <summary>
+    /// How a marked friend helps against the targets: true for a pincer, false for help from beside both fighters. A friend can help in both ways.
+    /// </summary>
     internal IEnumerable<bool> HelpFrom(BoardTileLogic friend)
     {
         var strikesFrom = mState == pieces_state.decisionMove && canAttackAfterMove() ? mDecisionMoveTarget : mBoardTileLogic;

@@ -1,11 +1,11 @@
-/// <summary>The marks on the tiles to which a chosen unit could go.</summary>
+/// <summary>The marks on the tiles that a selected unit can reach.</summary>
 sealed class RangeMarks(PiecesLogic unit)
 {
     readonly List<SceneObject> places = [], captures = [];
 
     public IReadOnlyList<SceneObject> Places => places;
 
-    /// <summary>Marks the tiles of its range, ring by ring, and what it would capture there.</summary>
+    /// <summary>Marks the tiles that the unit can reach, the nearest first, and the buildings that it would capture there.</summary>
     public void Show()
     {
         const float ringDelay = 0.01f, growing = 0.15f;
@@ -26,7 +26,7 @@ sealed class RangeMarks(PiecesLogic unit)
 
     public void TakeBack()
     {
-        // The next tile that shows one needs it at its full size.
+        // The animation is finished first, because the marks are used again and must have their full size.
         foreach (var mark in places) mark.FinishTweens();
         Markers.TakeBack(ConstantData.m_moveFlag, places);
         Markers.TakeBack(ConstantData.occupyflag, captures);

@@ -1,4 +1,4 @@
-/// <summary>Over a building site and its builder: how much of the work is done.</summary>
+/// <summary>A sign above an unfinished building and its builder that shows how much of the work is done.</summary>
 sealed class WorkSign(PiecesLogic unit)
 {
     SceneObject? flag;
@@ -9,7 +9,7 @@ sealed class WorkSign(PiecesLogic unit)
         flag = null;
     }
 
-    /// <summary>The sign over a site and its builder. The site itself is a shadow of what it will be.</summary>
+    /// <summary>Shows the sign. An unfinished building is also drawn half transparent.</summary>
     public void Show()
     {
         const float unfinished = 0.5f;
@@ -23,7 +23,7 @@ sealed class WorkSign(PiecesLogic unit)
         ShowDone();
     }
 
-    /// <summary>The green on both signs grows with the building.</summary>
+    /// <summary>Updates the share of finished work on both signs.</summary>
     public void ShowDone()
     {
         if (unit.Site is not { } site) return;

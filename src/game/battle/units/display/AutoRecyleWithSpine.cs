@@ -1,13 +1,13 @@
-/// <summary>Gives a passing effect back to the pool when it is over. Who takes over such an effect switches this off.</summary>
+/// <summary>Returns a short effect to the pool when it is over. Code that wants to keep the effect switches this component off.</summary>
 public sealed class AutoRecyleWithSpine : Component
 {
-    /// <summary>The effect's name in the pool.</summary>
+    /// <summary>The name of the effect in the pool.</summary>
     public string mPoolName = "";
 
-    /// <summary>How long an effect shows that has no figure. One with a figure ends with its clip.</summary>
+    /// <summary>The seconds for which an effect without a figure is shown. An effect with a figure ends with its animation.</summary>
     public float mSeconds = 1;
 
-    /// <summary>How far it rises meanwhile.</summary>
+    /// <summary>How far the effect rises while it is shown.</summary>
     public float mRise;
 
     protected override void EnableStep()
@@ -17,7 +17,7 @@ public sealed class AutoRecyleWithSpine : Component
             figure.Player.Completed = GiveBack;
             return;
         }
-        // The last showing may still be running: being switched off ends neither tweens nor tasks.
+        // A tween or task may be left from the last time this object was shown, because switching an object off does not end them.
         Object.StopTweens();
         StopTasks();
         if (mRise != 0) this.Tween(mSeconds).LocalPositionBy(Place.Up * mRise);

@@ -1,4 +1,4 @@
-/// <summary>What a battle shows in its first moments.</summary>
+/// <summary>The pictures and animations that a battle shows in its first moments.</summary>
 static class BoardLooks
 {
     static readonly string[] marks = ["markers/reachable", "markers/attackable", "markers/selected", "markers/path-step", "markers/path-end"];
@@ -7,6 +7,6 @@ static class BoardLooks
                                          from facing in (int[])[1, 2, 3]
                                          select animation + NumberText.Of(facing)];
 
-    /// <summary>Draws it ahead of time. The work may run on a worker.</summary>
+    /// <summary>Draws these pictures before the battle begins, so that its first frames are not slow. This may run on a worker thread.</summary>
     public static Action Rehearsal(SceneObject board) => BoardRehearsal.Of(board, marks, clips);
 }

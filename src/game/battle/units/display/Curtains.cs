@@ -1,12 +1,12 @@
-/// <summary>Walls in neighbouring rows are one wall: a curtain runs from each to the next one before it.</summary>
+/// <summary>Joins walls on neighbouring tiles, so that they look like one. A connecting piece leads from each wall to the next one in the row below.</summary>
 sealed class Curtains(PiecesLogic wall)
 {
     const string Template = "Prefabs/Pieces/wall_curtain";
 
-    /// <summary>To the right and to the left.</summary>
+    /// <summary>The pieces that join this wall to the next ones: 0 to the lower right, 1 to the lower left.</summary>
     readonly SceneObject?[] curtains = new SceneObject?[2];
 
-    /// <summary>Joins the wall on a tile with those around it, or parts them when it has fallen.</summary>
+    /// <summary>Updates the connections between the wall on this tile and those around it, after a wall was built or destroyed.</summary>
     public static void Join(BoardTileLogic around)
     {
         const int upperRight = 0, upperLeft = 5;
@@ -15,7 +15,7 @@ sealed class Curtains(PiecesLogic wall)
         WallOn(around.Around[upperLeft])?.Curtains.Hang();
     }
 
-    /// <summary>The wall has fallen.</summary>
+    /// <summary>Hides the connecting pieces of a destroyed wall.</summary>
     public void TakeDown()
     {
         foreach (var curtain in curtains) PiecesLogic.Switch(curtain, false);

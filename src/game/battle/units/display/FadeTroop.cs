@@ -1,4 +1,4 @@
-/// <summary>Lets a unit appear softly, then goes.</summary>
+/// <summary>Lets a unit appear gradually. The component removes itself afterwards.</summary>
 public sealed class FadeTroop : Component
 {
     float alpha;

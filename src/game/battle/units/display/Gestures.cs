@@ -1,12 +1,14 @@
-/// <summary>What a unit's picture does beside its place: it stands before a gate, leaps at an enemy, shrinks from a blow. No rule hears of it.</summary>
+/// <summary>
+/// Small movements of a unit's picture: standing before a gate, leaping at an enemy, being thrown back by a blow. They have no effect on the rules.
+/// </summary>
 sealed class Gestures(PiecesLogic unit)
 {
-    /// <summary>Where the picture rests, and how far a leap and a blow carry it from there.</summary>
+    /// <summary>The shift of the picture from the middle of the tile: at rest, during a leap, and after being hit.</summary>
     Vector2 stance, leap, recoil;
 
     IEnumerable<BoardView> Pictures => unit.Bodies().Select(static body => body.Get<BoardView>()).OfType<BoardView>();
 
-    /// <summary>Who stands in a building stands before its gate, and the building makes room: both can be read.</summary>
+    /// <summary>Places a unit in front of the building that it is in, and moves the building back a little, so that both can be seen.</summary>
     public void TakeStance()
     {
         const float beforeGate = 0.16f, behindGuard = 0.2f;
@@ -21,7 +23,7 @@ sealed class Gestures(PiecesLogic unit)
         ShiftPicture();
     }
 
-    /// <summary>Who fights hand to hand leaps at the enemy: a step back, the blow, and home again within the clip.</summary>
+    /// <summary>Lets a unit that fights hand to hand leap at its enemy: a step back, the leap, and back again before the animation ends.</summary>
     public void LeapAt(PiecesLogic enemy, float clipLength, float blowFalls)
     {
         const float reach = 0.42f, runUp = 0.15f;
@@ -46,7 +48,7 @@ sealed class Gestures(PiecesLogic unit)
         }
     }
 
-    /// <summary>Who is hit flashes and is thrown back a little.</summary>
+    /// <summary>Lets a unit that was hit flash red and move back a little.</summary>
     public void Shrink(PiecesLogic? dealer)
     {
         const float seconds = 0.35f, distance = 0.13f;
@@ -60,9 +62,9 @@ sealed class Gestures(PiecesLogic unit)
         });
     }
 
-    /// <summary>The fallen fade from the field; a building sinks into its own dust.</summary>
-    /// <param name="delay">The clip of its fall takes so long.</param>
-    /// <returns>Seconds until nothing is left to see.</returns>
+    /// <summary>Fades the picture of a unit that has fallen. A destroyed building sinks into a cloud of dust.</summary>
+    /// <param name="delay">The seconds that the animation of its fall takes.</param>
+    /// <returns>The seconds until the picture is gone.</returns>
     public float FadeAway(float delay)
     {
         const float seconds = 0.5f, sinks = 0.25f;

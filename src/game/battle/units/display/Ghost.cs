@@ -1,4 +1,4 @@
-/// <summary>A unit as it would stand on another tile: the player sees where a click would send it.</summary>
+/// <summary>A transparent copy of a unit that shows where a click would send it.</summary>
 sealed class Ghost(BoardLogic board)
 {
     const float Alpha = 0.6f;
@@ -6,8 +6,8 @@ sealed class Ghost(BoardLogic board)
 
     SceneObject? shown;
 
-    /// <param name="tile">None takes it away.</param>
-    /// <param name="target">Whom it faces.</param>
+    /// <param name="tile">The tile where the copy stands. Null removes it.</param>
+    /// <param name="target">The tile towards which the copy looks.</param>
     public void Show(PiecesLogic? unit, BoardTileLogic? tile, BoardTileLogic? target)
     {
         shown?.Destroy();
@@ -18,7 +18,7 @@ sealed class Ghost(BoardLogic board)
         foreach (var figure in unit.SpineAnimation)
         {
             var copy = World.Current.New("figure", shown);
-            // A figure on an object of its own keeps its place in the unit.
+            // If the figure is on an object of its own, the copy must have the same position in the unit.
             if (figure.Object != unit.Object)
                 (copy.Place.LocalPosition, copy.Place.LocalScale, copy.Place.LocalTurn) = (figure.Place.LocalPosition, figure.Place.LocalScale, figure.Place.LocalTurn);
             var view = copy.Add<FigureView>();

@@ -1,7 +1,7 @@
-/// <summary>Marks on tiles and passing effects on units. They come from the object pool and go back to it.</summary>
+/// <summary>Marks on tiles and short effects on units. They are taken from the object pool and returned to it.</summary>
 static class Markers
 {
-    /// <summary>A mark on a tile or unit, switched on; none where there is no such template.</summary>
+    /// <summary>Shows a mark on a tile or unit; null if there is no such template.</summary>
     public static SceneObject? Show(string template, SceneObject on)
     {
         if (GameobjectPool.getIntance().getObject(template) is not { } mark) return null;
@@ -11,7 +11,7 @@ static class Markers
         return mark;
     }
 
-    /// <summary>A mark on a tile that belongs to a list, so that the whole list can be taken back.</summary>
+    /// <summary>Shows a mark on a tile and adds it to a list, so that the whole list can be removed later.</summary>
     public static SceneObject? Show(string template, BoardTileLogic tile, List<SceneObject> shown)
     {
         if (Show(template, tile.Object) is not { } mark) return null;
@@ -20,7 +20,9 @@ static class Markers
         return mark;
     }
 
-    /// <summary>Marks lie on the ground, below whoever stands there. Where the player does not see the tile they lie on the mist, or they would drown in it.</summary>
+    /// <summary>
+    /// Places a mark on the ground, below the units. On a tile in the fog it is placed above the fog, because it could not be seen otherwise.
+    /// </summary>
     public static void LayOn(BoardTileLogic tile, SceneObject mark)
     {
         const string ground = "Default", mist = "Unit";
@@ -33,8 +35,8 @@ static class Markers
         }
     }
 
-    /// <summary>Arrows from tile to tile, and a ring at the end.</summary>
-    /// <param name="way">Its end first, the tile of the unit last.</param>
+    /// <summary>Shows a path: arrows from tile to tile, and a ring at the end.</summary>
+    /// <param name="way">The tiles of the path in reverse: the end first, and the unit's own tile last.</param>
     public static void ShowWay(IReadOnlyList<BoardTileLogic> way, List<SceneObject> shown)
     {
         for (var i = 0; i < way.Count - 1; i++)
@@ -58,7 +60,7 @@ static class Markers
         mark = null;
     }
 
-    /// <summary>Starts a clip of the figure that the mark is or has, if it has one.</summary>
+    /// <summary>Starts an animation of the mark, if it has a figure.</summary>
     public static void Play(SceneObject mark, string clip, bool loop)
     {
         if (mark.GetBelow<FigureView>() is not { } figure) return;

@@ -1,9 +1,9 @@
-/// <summary>An arrow, spear or stone that flies from a unit to the one that it strikes. It is drawn pointing right.</summary>
+/// <summary>An arrow, spear or stone that flies from the attacker to its target. Its picture points to the right.</summary>
 public sealed class Missile : Component
 {
     public float m_seconds = 0.25f;
 
-    /// <summary>How high it rises on its way, and from what height it is loosed.</summary>
+    /// <summary>How high the missile rises on its way, and the height at which it starts.</summary>
     public float m_arc = 0.6f, m_height = 0.4f;
 
     public void FlyTo(SceneObject target)
@@ -15,7 +15,7 @@ public sealed class Missile : Component
 
         void Fly(float part)
         {
-            // The way on the screen: along the ground, and up and down again.
+            // The missile is turned in the direction in which it moves on the screen: along the ground, and up or down.
             var slope = m_arc * 4 * (1 - 2 * part);
             var way = to - from;
             Place.Position = Vector3.Lerp(from, to, part) + Place.Up * (m_arc * 4 * part * (1 - part));

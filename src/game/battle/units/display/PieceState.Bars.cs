@@ -1,9 +1,10 @@
 public sealed partial class PieceState
 {
-    /// <summary>The strength up to which the pale part shrinks or has shrunk.</summary>
+    /// <summary>The share of strength to which the pale part of the bar shrinks or has shrunk.</summary>
     float shownShare;
 
-    // Green is the player's, blue his allies', red everybody else's. Shape and flag say it too, for those who see no such difference.
+    // Colours of the bars: green for the player's units, blue for his allies, red for enemies. The frame of the unit's sign and its flag show it,
+    // too, for players who cannot tell these colours apart.
     const string Bars = "UI/common/blood_c/unittype_hp_";
 
     public void updataHPColor()
@@ -28,12 +29,12 @@ public sealed partial class PieceState
         ShowLoss(share);
     }
 
-    /// <summary>What a blow took stays pale for a moment, so that the eye sees how much it was.</summary>
+    /// <summary>Shows the lost strength as a pale part of the bar for a moment, so that the player sees how much it was.</summary>
     void ShowLoss(float share)
     {
         const float pause = 0.35f, shrinking = 0.4f;
         if (!m_HpLoss.Alive()) return;
-        // Asked more often than the strength changes: a loss that is being shown goes on.
+        // This is called more often than the strength changes. A loss that is being shown must not begin again.
         if (share == shownShare && !isFresh) return;
         shownShare = share;
         m_HpLoss.StopTweens();
@@ -41,12 +42,15 @@ public sealed partial class PieceState
         else m_HpLoss.Tween(shrinking).ScaleX(share).Delay(pause);
     }
 
-    /// <summary>A building shows it when it belongs to somebody, nobody stands in it and the player sees it; some kinds only when they are damaged.</summary>
+    /// <summary>
+    /// True when a building shows its strength: it belongs to a player, the user sees it, and no visible unit is in it. Some kinds show it only when
+    /// they are damaged.
+    /// </summary>
     static bool ShowsStrength(PiecesLogic building) =>
         building.PlayerId >= 0 && building.mBoardTileLogic is { } tile && IsOnTop(building, tile) && !tile.isInFog()
         && !(building.getCurHp() >= building.getMaxHp() && HasSwitch(building, PTypechian.Special_Fun_DisHpBarInMax));
 
-    /// <summary>The first part fills up to the usual morale, the second from there to the highest.</summary>
+    /// <summary>Fills the two parts of the morale bar: the first up to normal morale, the second from there to the highest.</summary>
     public void updateMoralPecent()
     {
         if (mPl is not { } unit || !mMoralFirst.Alive()) return;

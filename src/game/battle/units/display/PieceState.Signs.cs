@@ -3,10 +3,10 @@ public sealed partial class PieceState
     const string Badges = "UI/common/troop_c/badge_";
     const string HighLevelBox = "UI/common/troop_c/troop_levelbox01";
 
-    /// <summary>That of the template. Displays pass from unit to unit.</summary>
+    /// <summary>The usual picture behind the level, from the template. It is kept because these displays are used again for other units.</summary>
     string? usualLevelBox;
 
-    /// <summary>The country's flag, over the top unit of a tile that the player sees.</summary>
+    /// <summary>Shows the flag of the unit's country, if the unit is on top of its tile and not in the fog.</summary>
     public void updateFlag()
     {
         if (mPl is not { } unit) return;
@@ -17,7 +17,7 @@ public sealed partial class PieceState
         setFlagVisible(shown);
     }
 
-    /// <summary>A building with somebody in it who is hidden from the player looks empty to him.</summary>
+    /// <summary>True when the unit is on top of its tile as the player sees it. If a hidden unit is in a building, the building still looks empty.</summary>
     static bool IsOnTop(PiecesLogic unit, BoardTileLogic tile) =>
         tile.getTopPieces() is { } top && (top == unit || unit.isBuildPiece() && !top.isShow());
 
@@ -30,7 +30,7 @@ public sealed partial class PieceState
         m_flagSprite.Object.Active = visible;
     }
 
-    /// <summary>The badge of its legion; a ground behind it marks the leading unit.</summary>
+    /// <summary>Shows the badge of the unit's legion. A background marks the unit that leads the legion.</summary>
     public void updateLegionFlag()
     {
         if (mPl is not { } unit || !mTroopBadge.Alive()) return;
@@ -54,7 +54,7 @@ public sealed partial class PieceState
         if (m_generalFlag.Alive() && m_generalFlag.Parent is { } ground) ground.Active = false;
     }
 
-    /// <summary>The head of its general; a frame marks one who was promoted.</summary>
+    /// <summary>Shows the head of the unit's general. A frame marks a general who has been awakened.</summary>
     public void updateGeneralFlag(GeneralData? general)
     {
         if (general == null || !m_generalFlag.Alive()) return;
@@ -87,7 +87,7 @@ public sealed partial class PieceState
         m_levelFlag.Active = visible;
     }
 
-    /// <summary>The sign of its type in a frame of its side's colour.</summary>
+    /// <summary>Shows the sign of the unit's class, in a frame with the colour of its side.</summary>
     public void setQualityRankFlagVisiable()
     {
         if (mPl is not { } unit) return;
@@ -99,7 +99,7 @@ public sealed partial class PieceState
         if (m_qualityBgFlag?.Get<SpriteView>() is { } box) box.Sprite = pictures.Frame;
     }
 
-    /// <summary>The pictures of that sign; buildings have none. One boat looks like another, so its sign tells who is on board.</summary>
+    /// <summary>The pictures for the sign of a unit's class; null for buildings. Ships look alike, so a ship shows the sign of the troop on board.</summary>
     internal static (string Frame, string Type)? SignOf(PiecesLogic unit)
     {
         if (unit.TrueKind is not { mQualityRank: >= 0, mTypeBgAndIcon: [var frame, var type, ..] }) return null;

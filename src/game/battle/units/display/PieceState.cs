@@ -1,24 +1,27 @@
 /// <summary>
-/// What floats above a unit: its strength and morale, its flag, badge and general, its level and quality, and marks for bans and healing.
-/// The objects are set in the template.
+/// The display around a unit: strength, morale, flag, legion badge, general, level and class, and marks when it cannot act or will be healed. The
+/// objects are set in the template.
 /// </summary>
 public sealed partial class PieceState : Component
 {
-    /// <summary>Below a unit's feet; a building has its flag and its bar at its own foot, so that they do not hang into the next tile.</summary>
+    /// <summary>
+    /// The distance of the display below the middle of the tile. It is shorter for buildings, so that their display does not reach into the next
+    /// tile.
+    /// </summary>
     const float BeforeUnit = 0.55f, BeforeBuilding = 0.3f;
 
     PiecesLogic? mPl;
 
-    /// <summary>It was taken for another unit a moment ago: nothing has changed yet.</summary>
+    /// <summary>True while the display is being set up for another unit. Its values then appear without animation.</summary>
     bool isFresh;
 
-    /// <summary>The fillings of the bars; what lies around them is the bar.</summary>
+    /// <summary>The filled parts of the bars. Their parent objects are the whole bars.</summary>
     public SceneObject? m_HpPecent, m_HpLoss, mMoralFirst, mMoralSecond;
 
     public SpriteView? m_flagSprite, mTroopBadge;
     public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag, mAimFlag;
 
-    /// <summary>A display for the unit from the pool; none where there is no template.</summary>
+    /// <summary>Takes a display for the unit from the pool; null if there is no template.</summary>
     public static PieceState? getState(PiecesLogic unit)
     {
         if (GameobjectPool.getIntance().getObject(ConstantData.HPState) is not { } made) return null;
@@ -32,13 +35,13 @@ public sealed partial class PieceState : Component
         return display;
     }
 
-    /// <summary>The player has zoomed.</summary>
+    /// <summary>Adjusts the size of all displays after the player has zoomed.</summary>
     internal static void FitViews()
     {
         foreach (var display in World.Current.FindAll<PieceState>()) display.FitView();
     }
 
-    /// <summary>From far above it is larger, or nobody could read it.</summary>
+    /// <summary>Enlarges the display when the camera is far away, so that it can still be read.</summary>
     void FitView()
     {
         const float most = 1.3f;
@@ -55,7 +58,7 @@ public sealed partial class PieceState : Component
         isFresh = false;
     }
 
-    /// <summary>Gives the display back to the pool.</summary>
+    /// <summary>Returns the display to the pool.</summary>
     public void recovery()
     {
         Show(m_lowOilFlag, false);
@@ -82,12 +85,12 @@ public sealed partial class PieceState : Component
         setQualityRankFlagVisiable();
     }
 
-    /// <summary>The unit cannot move or attack for some turns.</summary>
+    /// <summary>Shows a mark while the unit cannot move or attack for some turns.</summary>
     public void flushBanState() => Show(mActionBanFlag, mPl is { mPiecesData: { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 } });
 
     /// <summary>
-    /// Whether an aim of the battle is about it. Units wear the sign at their right, buildings at their left: there it covers neither who stands in them nor
-    /// the heads and bars of those behind.
+    /// Shows a sign if an objective of the battle is about this unit. It is on the right of units but on the left of buildings, where it covers
+    /// neither the unit inside nor the bars of those behind.
     /// </summary>
     internal void ShowObjectiveSign()
     {

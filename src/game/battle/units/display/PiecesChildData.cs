@@ -1,4 +1,4 @@
-/// <summary>One soldier of a unit, with the points from which his weapon fires.</summary>
+/// <summary>One soldier of a unit, with the points where his weapon's effects appear.</summary>
 [Outside]
 public sealed class PiecesChildData : Component
 {
@@ -7,7 +7,7 @@ public sealed class PiecesChildData : Component
     public SceneObject[] m_fireTransform = [];
     public FigureView[] m_spineAnimation = [];
 
-    /// <summary>The attack clip of each figure.</summary>
+    /// <summary>The name of the attack animation of each figure.</summary>
     public string[] m_atkAnimaName = [];
 
     readonly List<SceneObject> m_atkeftList = [];
@@ -18,7 +18,7 @@ public sealed class PiecesChildData : Component
         foreach (var figure in m_spineAnimation) figure.Place.LocalPosition = figure.Place.LocalPosition with { Z = -0.01f };
     }
 
-    /// <summary>Plays the soldier's attack with an effect at each of his points.</summary>
+    /// <summary>Plays the soldier's attack, with an effect at each point of his weapon.</summary>
     public void showAtkEft(string effect, float scale)
     {
         m_atkEft = effect;

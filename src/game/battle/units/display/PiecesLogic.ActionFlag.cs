@@ -1,17 +1,17 @@
-/// <summary>The mark below those of the user's units that can still do something.</summary>
+/// <summary>The ring below units of the user that can still act in this turn.</summary>
 public sealed partial class PiecesLogic
 {
     const float AroundShip = 1.3f;
 
     public SceneObject? m_moveflag { get; private set; }
 
-    /// <summary>A hull would hide the usual ring.</summary>
+    /// <summary>The size of the ring. It is larger for ships, because their hull would hide it.</summary>
     Vector3 FlagSize => new(isNavy() ? AroundShip : 1);
 
-    /// <summary>In this turn it can still go somewhere, or strike somebody from where it stands.</summary>
+    /// <summary>True when the unit can still move in this turn, or attack from its tile.</summary>
     internal bool CanStillAct => !IsMoved && getMoveDistance() > 0 || !IsAttacked && HasTargetInReach;
 
-    /// <summary>Gives the user's unit its mark, and takes it from a unit that changed sides.</summary>
+    /// <summary>Creates the ring for a unit of the user, and hides it on a unit that has changed sides.</summary>
     public void initActionFlag()
     {
         if (m_moveflag.Alive())
@@ -24,18 +24,19 @@ public sealed partial class PiecesLogic
         flag.Name = "moveflag";
         flag.Place.LocalPosition = Vector3.Zero;
         flag.Place.LocalScale = FlagSize;
-        // Whoever comes or changes sides in the others' turn waits for his own.
+        // A unit that arrives or changes sides in another player's turn gets its ring only in its own turn.
         flag.Active = mBoardLogic.CurRoundPlayerId == PlayerId && CanStillAct;
         m_moveflag = flag;
     }
 
+    /// <summary>Shows or hides the ring, by whether the unit can still act in its own turn.</summary>
     public void ShowActionFlagAgain()
     {
-        // In the others' turns it may strike back, and yet not act.
+        // A unit may strike back in another player's turn, but it cannot act then.
         if (!IsAi() && mBoardLogic.CurRoundPlayerId == PlayerId) ShowActionFlag(CanStillAct);
     }
 
-    /// <summary>The same, and counts it among the idle ones or no longer.</summary>
+    /// <summary>Updates the ring, and the list of the user's units that can still act.</summary>
     internal void ShowThatItCanAct()
     {
         if (IsAi() || mBoardLogic.CurRoundPlayerId != PlayerId) return;
@@ -49,7 +50,7 @@ public sealed partial class PiecesLogic
         if (m_moveflag.Alive()) m_moveflag.Active = shown;
     }
 
-    /// <summary>A unit that is not the user's (any more) has no mark and does not count among his idle ones.</summary>
+    /// <summary>Hides the ring of a unit that does not belong to the user, and removes the unit from the list of those that can act.</summary>
     void UpdateMoveFlag()
     {
         if (!IsAi()) return;

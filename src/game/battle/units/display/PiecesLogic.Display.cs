@@ -1,4 +1,4 @@
-/// <summary>The display above the unit: there while the unit is shown and in the camera's view.</summary>
+/// <summary>The display around the unit, with its strength and flag. It exists only while the unit is visible and in the camera's view.</summary>
 public sealed partial class PiecesLogic : ISeen
 {
     PieceState? mPiecesState;
@@ -7,7 +7,7 @@ public sealed partial class PiecesLogic : ISeen
     internal Gestures Gestures => gestures ??= new(this);
     internal Curtains Curtains => field ??= new(this);
 
-    /// <summary>Flag and colour of its side.</summary>
+    /// <summary>Updates the flag of the unit and the colour of its bar.</summary>
     public void updateFlag()
     {
         mPiecesState?.updateFlag();
@@ -16,7 +16,7 @@ public sealed partial class PiecesLogic : ISeen
 
     public void flushFlagState() => mPiecesState?.updateFlag();
     public void updateLegionFlag() => mPiecesState?.updateLegionFlag();
-    /// <summary>The bar of its strength; with a building's, its flag, which comes and goes with the fog and with whoever stands in it.</summary>
+    /// <summary>Updates the bar of the unit's strength. For a building also its flag, which depends on the fog and on the unit inside.</summary>
     public void flushHpState()
     {
         mPiecesState?.updateHpPecent();
@@ -27,7 +27,7 @@ public sealed partial class PiecesLogic : ISeen
     public void disAddHpFlag() => mPiecesState?.setAddHpFlagVisiable(false);
     public void showGeneralHead(GeneralData general) => mPiecesState?.updateGeneralFlag(general);
 
-    /// <summary>Everything in the display, and the mark of units that can act.</summary>
+    /// <summary>Updates everything in the display, and the ring of units that can act.</summary>
     public void flushPieceState()
     {
         if (mPiecesState == null) return;
@@ -41,7 +41,7 @@ public sealed partial class PiecesLogic : ISeen
         mPiecesState = null;
     }
 
-    /// <summary>Takes over a display that its object has already.</summary>
+    /// <summary>Uses a display that the unit's object already has, or creates one.</summary>
     [Outside] public void refreshPiecesEditor() => mPiecesState = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
 
     void ISeen.LeftView()

@@ -1,4 +1,4 @@
-/// <summary>Which way the unit looks, and which clip its figures play.</summary>
+/// <summary>The direction in which the unit looks, and the animation of its figures.</summary>
 public sealed partial class PiecesLogic
 {
     public enum direction
@@ -13,10 +13,14 @@ public sealed partial class PiecesLogic
         direction_max = 6,
     }
 
-    // Clips end with the view that they show: from behind, from the front, from the side. All look to one side; the others are their mirror images.
+    // The names of animations end with a number for the view: from the front, from behind or from the side. All are drawn for one direction only; the
+    // opposite direction is their mirror image.
     const int mUpLeftAnimaSuffix = 2, mDownRightAnimaSuffix = 1, mRightAnimaSuffix = 3;
 
-    /// <summary>How figures stand for each direction, and how a ship's wake lies, in degrees about x and z.</summary>
+    /// <summary>
+    /// For each direction: the view of the figures, whether they are mirrored, their formation, and the angles in degrees at which a ship's wave
+    /// lies.
+    /// </summary>
     static readonly (int Suffix, bool Mirrored, PieceDirType Formation, float WakeX, float WakeZ)[] views =
     [
         (mUpLeftAnimaSuffix, false, PieceDirType.upLeft, -10.32f, 170),
@@ -46,7 +50,7 @@ public sealed partial class PiecesLogic
 
     public void LookAt(Vector3 position) => setDirection(Toward(position));
 
-    /// <summary>Turns a ship away from whoever has hit it.</summary>
+    /// <summary>Turns a ship away from the enemy that has hit it.</summary>
     [Outside] public void NavyHurtLookAt(SceneObject target) => NavyHurtLookAt(target.Place.Position);
 
     [Outside] public void NavyHurtLookAt(Vector3 position)
@@ -58,7 +62,7 @@ public sealed partial class PiecesLogic
             : fromRight ? direction.direction_upleft : direction.direction_upright);
     }
 
-    /// <summary>Starts the present clip anew in the view that fits the direction.</summary>
+    /// <summary>Restarts the present animation in the view for the unit's direction.</summary>
     public void flushDirectionRender()
     {
         if (m_spineAnimation.Count == 0 && m_myRender.Count == 0) return;
@@ -68,7 +72,7 @@ public sealed partial class PiecesLogic
             return;
         }
         var (suffix, mirrored, formation, wakeX, wakeZ) = views[(int)mCurDirection];
-        // What never moves was drawn for one side only.
+        // Buildings and other objects that never move have no mirrored pictures.
         var turns = this.hasFunction(Pfunction.Pfunction_move);
         foreach (var sprite in m_myRender)
             if (!mirrored || turns) sprite.Mirror = mirrored;
@@ -92,7 +96,7 @@ public sealed partial class PiecesLogic
         figure.Player.Initialise();
     }
 
-    /// <summary>What the figures play when they are next drawn for a direction.</summary>
+    /// <summary>Sets the animation for the next time that the figures are drawn in a direction. It does not start by itself.</summary>
     internal void SetAnimation(string animation, bool loop)
     {
         mCurrentAnima = animation;

@@ -1,17 +1,17 @@
-/// <summary>The unit's pictures and figures: on its own object, or on soldiers below it.</summary>
+/// <summary>The pictures and figures of the unit: either on its own object, or on one object for each soldier.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>The unit is one figure on its own object; otherwise its first <see cref="mSpineCount"/> children are its soldiers.</summary>
+    /// <summary>True when the unit is a single figure on its own object. Otherwise its first <see cref="mSpineCount"/> children are its soldiers.</summary>
     public bool mIsOneSpine = true;
     public int mSpineCount = 1;
 
-    /// <summary>The child that burns on a damaged unit.</summary>
+    /// <summary>The name of the child object that burns on a damaged unit.</summary>
     public string mFireEffectName = "hurt_flame";
 
-    /// <summary>Shown by the game.</summary>
+    /// <summary>True when the unit is not hidden, whether it is on the screen or not.</summary>
     public bool is_show { get; private set; }
 
-    /// <summary>In the camera's view, or busy. The camera says when it comes there.</summary>
+    /// <summary>True when the unit is in the camera's view, or was busy. Figures outside the view are not drawn.</summary>
     public bool is_cameraShow { get; private set; }
 
     readonly List<SpriteView> m_myRender = [];
@@ -21,7 +21,7 @@ public sealed partial class PiecesLogic
     public IReadOnlyList<FigureView> SpineAnimation => m_spineAnimation;
     public bool isShow() => !mPiecesData.m_ishide;
 
-    /// <summary>The user sees it, or has met it before and remembers. A battle that is taken up begins without memories.</summary>
+    /// <summary>True when the user sees the unit or has seen it before in this battle. This memory is not saved.</summary>
     internal bool IsKnown => isShow() || wasShown;
 
     bool wasShown;
@@ -50,7 +50,7 @@ public sealed partial class PiecesLogic
             if (soldier.Get<FigureView>() is { } figure) m_spineAnimation.Add(figure);
     }
 
-    /// <summary>Gives figures and buildings the look of their kind and the cloth of their country.</summary>
+    /// <summary>Gives figures and buildings the pictures of their kind, in the colour of their country.</summary>
     void Dress()
     {
         var side = UnitArt.ClothOf(CountryIdx);
@@ -63,20 +63,23 @@ public sealed partial class PiecesLogic
         ShowOwner();
     }
 
-    /// <summary>Whose it is and how strong is known of friends and of what lies in sight. In the fog others' buildings wear nobody's colours, whoever takes them.</summary>
+    /// <summary>
+    /// True when the player may see who owns the unit. An enemy building in the fog has a neutral colour, so that he does not learn who has captured
+    /// it.
+    /// </summary>
     internal bool IsOwnerKnown => !isBuildPiece() || PieceCampId == mBoardLogic.getUserCamp() || mBoardTileLogic?.isInFog() != true;
 
     internal void ShowOwner()
     {
         if (!isBuildPiece() || Get<ThingView>() is not { } building) return;
         building.Side = UnitArt.ClothOf(KnownCountry);
-        // What befell it in the fog is seen now.
+        // Damage that the building has taken in the fog becomes visible now.
         checkHurtEffect();
     }
 
     internal int KnownCountry => IsOwnerKnown ? CountryIdx : Global.invalid;
 
-    /// <summary>Lets the unit appear softly.</summary>
+    /// <summary>Lets the unit appear gradually.</summary>
     public void addFadeSkeletonAnimation()
     {
         foreach (var body in Bodies()) body.Add<FadeTroop>();
@@ -93,7 +96,7 @@ public sealed partial class PiecesLogic
         foreach (var sprite in m_myRender) sprite.Colour = new(r, g, b, a);
     }
 
-    /// <summary>0 is invisible. The colours stay.</summary>
+    /// <summary>Sets how transparent the unit is; 0 makes it invisible. Its colours do not change.</summary>
     public void setPiecesAlpha(float alpha)
     {
         if (mState == pieces_state.die || !this.Alive()) return;
@@ -110,7 +113,10 @@ public sealed partial class PiecesLogic
         SwitchFigures(shown);
     }
 
-    /// <summary>Outside the camera's view figures stand still, except those that are busy: others wait for them.</summary>
+    /// <summary>
+    /// Shows or hides the figures. Those outside the camera's view stand still, except when they are busy, because the battle waits for their
+    /// animation.
+    /// </summary>
     public void showSpinePiecesEx(bool shown)
     {
         is_show = shown || isBuildPiece();
@@ -118,7 +124,7 @@ public sealed partial class PiecesLogic
         SwitchFigures(is_show && is_cameraShow);
     }
 
-    /// <summary>Takes the unit out of the player's sight. Buildings stay in it.</summary>
+    /// <summary>Hides the unit from the player. Buildings stay visible.</summary>
     public void hide()
     {
         if (isBuildPiece())
@@ -142,7 +148,7 @@ public sealed partial class PiecesLogic
             return;
         }
         if (mState == pieces_state.die || isMapData()) return;
-        // Asked after every move of every unit: most are shown already, and what changes about them is refreshed where it changes.
+        // This is called after every move of every unit, but most units are visible already and need no update here.
         if (is_show && !mPiecesData.m_ishide) return;
         changeSpriteRendererColor(1, 1, 1, 1);
         showSpinePieces(true);
@@ -153,10 +159,7 @@ public sealed partial class PiecesLogic
         bufflogic.HandleBuff(this);
     }
 
-    /// <summary>
-    /// The player sees what happens to the unit. Nothing about others may be drawn or heard. Buildings are always shown, but what becomes of them
-    /// in the fog is not.
-    /// </summary>
+    /// <summary>True when the player may see and hear what happens to the unit. Buildings in the fog are visible, but what happens to them is not.</summary>
     public bool IsSeenByPlayer => !mPiecesData.m_ishide && !(isBuildPiece() && PieceCampId != mBoardLogic.getUserCamp() && mBoardTileLogic?.isInFog() == true);
 
     void SwitchFigures(bool on)

@@ -1,4 +1,4 @@
-/// <summary>A row of arrows that wander from one point to another.</summary>
+/// <summary>A row of arrows that move from one point to another.</summary>
 [Outside]
 public sealed class PlanePathAnima : Component
 {
@@ -6,7 +6,7 @@ public sealed class PlanePathAnima : Component
 
     public string m_arrow = "";
 
-    /// <summary>The space between two arrows, and how far one wanders in a second.</summary>
+    /// <summary>The distance between two arrows, and how far each moves in a second.</summary>
     public float m_distanceDelta = 1, m_arrowSpd = 1;
 
     readonly List<SceneObject> m_arrows = [];

@@ -1,12 +1,12 @@
-/// <summary>Shows the pictures of a short movement one after the other: sparks, dust, smoke, fire.</summary>
+/// <summary>Plays a short animation from single pictures, such as sparks, dust, smoke or fire.</summary>
 public sealed class ThingSteps : Component
 {
-    /// <summary>The name without its number: "markers/fire" begins with "markers/fire-1".</summary>
+    /// <summary>The name of the pictures without their number: for "markers/fire" the first one is "markers/fire-1".</summary>
     public string m_thing = "";
     public int m_count = 3;
     public float m_secondsEach = 0.1f;
 
-    /// <summary>Begins again after the last one; otherwise that stays.</summary>
+    /// <summary>True to start again after the last picture. Otherwise the last one stays.</summary>
     public bool m_loop;
 
     float time;

@@ -1,7 +1,7 @@
-/// <summary>Which pictures of the board show a unit.</summary>
+/// <summary>Chooses the pictures for units and buildings on the board.</summary>
 static class UnitArt
 {
-    /// <summary>The cloth that a country's units and buildings wear: that of its flag.</summary>
+    /// <summary>The colour that a country's units and buildings wear. It matches its flag.</summary>
     public static string ClothOf(int country) => country switch
     {
         1 or 10 or 12 or 16 or 31 => "red",
@@ -13,7 +13,7 @@ static class UnitArt
         _ => "grey",
     };
 
-    /// <summary>Empty for what is no building.</summary>
+    /// <summary>The picture for this kind of building; empty for other units.</summary>
     public static string BuildingOf(pieces_type kind) => kind switch
     {
         pieces_type.pieces_type_town => "buildings/town",
@@ -31,8 +31,8 @@ static class UnitArt
         _ => "",
     };
 
-    /// <summary>Shows a kind of unit on a canvas: a figure, or a building.</summary>
-    /// <param name="picture">Has a graphic for either.</param>
+    /// <summary>Shows a kind of unit or building in a window.</summary>
+    /// <param name="picture">The object that shows it. It has one graphic for figures and one for buildings.</param>
     public static void Show(SceneObject picture, PiecesConfig kind, int country)
     {
         var side = ClothOf(country);

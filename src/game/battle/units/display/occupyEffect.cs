@@ -1,4 +1,4 @@
-/// <summary>The flag that pops up over a unit that has just taken a place.</summary>
+/// <summary>The flag that appears above a unit that has just captured a building.</summary>
 public sealed class occupyEffect : Component
 {
     public static void showEffect(PiecesLogic unit)

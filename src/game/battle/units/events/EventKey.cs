@@ -1,7 +1,7 @@
 /// <summary>The names of the values that come with a <see cref="PEvent"/>. Senders and listeners take them from here, so that a misspelt one does not compile.</summary>
 public static class EventKey
 {
-    /// <summary>The unit to which it happens.</summary>
+    /// <summary>The unit to which the event happens.</summary>
     public const string Unit = "pieces";
 
     /// <summary>The unit that begins a move. Only this event writes its name with a capital.</summary>
@@ -10,10 +10,10 @@ public static class EventKey
     /// <summary>The tile where a move shall end.</summary>
     public const string Destination = "destination";
 
-    /// <summary>The number of the tile from which a unit has come.</summary>
+    /// <summary>The id of the tile from which a unit has come.</summary>
     public const string TileLeft = "PreTileId";
 
-    /// <summary>The number of the tile on which it happens.</summary>
+    /// <summary>The id of the tile on which the event happens.</summary>
     public const string Tile = "tileId";
 
     /// <summary>The unit that attacks, also when it is struck back.</summary>
@@ -22,7 +22,7 @@ public static class EventKey
     /// <summary>The unit or building that is attacked or built.</summary>
     public const string Target = "target";
 
-    /// <summary>True when a skill began the attack, not a command. As the <see cref="Reason"/> of damage: a skill.</summary>
+    /// <summary>True when a skill began the attack, not a command. Also the value of <see cref="Reason"/> for damage by a skill.</summary>
     public const string BySkill = "isskill";
 
     /// <summary>True when the attacker has moved in this turn.</summary>
@@ -34,7 +34,7 @@ public static class EventKey
     /// <summary>What did the damage: <see cref="BySkill"/> or <see cref="ByAttack"/>. Missing for anything else.</summary>
     public const string Reason = "reason";
 
-    /// <summary>A <see cref="Reason"/> of damage: a blow.</summary>
+    /// <summary>The value of <see cref="Reason"/> for damage by an attack.</summary>
     public const string ByAttack = "attack";
 
     /// <summary>The whole attack, an <see cref="atkInfo"/>.</summary>
@@ -43,7 +43,7 @@ public static class EventKey
     /// <summary>The unit that has died.</summary>
     public const string Dead = "die";
 
-    /// <summary>The unit that killed it. Missing when the dead unit was carried by another.</summary>
+    /// <summary>The unit that has killed another. Missing when the dead unit was carried.</summary>
     public const string Killer = "killer";
 
     /// <summary>Seconds until the object of a dead unit is gone.</summary>
@@ -55,7 +55,7 @@ public static class EventKey
     /// <summary>The captured building.</summary>
     public const string Occupied = "occupied";
 
-    /// <summary>To whom a captured building belonged.</summary>
+    /// <summary>The country, player and side that owned a captured building before.</summary>
     public const string OldCountry = "oldcountry", OldPlayer = "oldplayer", OldSide = "oldcamp";
 
     /// <summary>The unit that carries another.</summary>
@@ -67,6 +67,6 @@ public static class EventKey
     /// <summary>True when this turn brings income and repairs.</summary>
     public const string BringsIncome = "canAddRes";
 
-    /// <summary>A troop that goes to sea or ashore is another unit afterwards.</summary>
+    /// <summary>The old and the new unit when a troop boards a ship or lands. Each change creates a new unit.</summary>
     public const string UnitBefore = "piecesOld", UnitAfter = "piecesNew";
 }

@@ -1,14 +1,16 @@
-/// <summary>Listeners in the order in which they came. One that was added twice hears twice; removing it removes it altogether.</summary>
+/// <summary>A list of listeners, called in the order in which they were added. One that was added twice is called twice; removing it removes both.</summary>
 public sealed class PEventDelegate
 {
-    // Replaced, never changed: a listener may add and remove listeners while it is being called.
+    // This array is replaced, never changed, because a listener may add or remove listeners while it is being called.
     Action<PEvent, DataBundle>[] listeners = [];
 
     public void addListener(Action<PEvent, DataBundle> listener) => listeners = [.. listeners, listener];
 
     public void removeListener(Action<PEvent, DataBundle> listener) => listeners = Array.FindAll(listeners, known => known != listener);
 
-    /// <summary>A listener that stumbles is named in the log. The move or fight of which it heard goes on.</summary>
+    /// <summary>
+    /// Calls all listeners. An error in one of them is written to the log, and the others are still called, so that a move or fight can go on.
+    /// </summary>
     public void Invoke(PEvent e, DataBundle values)
     {
         foreach (var listener in listeners)

@@ -1,6 +1,6 @@
 /// <summary>
-/// Where units tell what happens to them. Every listener has run when a call returns: first those of all events, then those of this one.
-/// Take a fresh bag for each event, fill it, hand it over, and leave it alone afterwards.
+/// Passes the events of units on to listeners. When a call returns, all listeners have run: first those for all events, then those for this event.
+/// Each event needs a new <see cref="DataBundle"/>, which must not be used afterwards.
 /// </summary>
 public sealed class PiecesEventManager
 {
@@ -39,13 +39,13 @@ public sealed class PiecesEventManager
 
     [Outside] public static void onPiecesEvent(PEvent e) => Dispatch(e, nothing);
 
-    /// <summary>Ends a battle's listening. The next battle registers anew.</summary>
+    /// <summary>Removes all listeners at the end of a battle. The next battle adds its own.</summary>
     public static void clearListeners() => Reset();
 
     static void Dispatch(PEvent e, DataBundle values)
     {
         s_instance?.mDelegates.Invoke(e, values);
-        // Asked again: a listener may have ended the battle.
+        // The instance is read again here, because a listener may have ended the battle.
         s_instance?.mPointedDelegate.GetValueOrDefault(e)?.Invoke(e, values);
     }
 

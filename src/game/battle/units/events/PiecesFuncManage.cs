@@ -1,4 +1,4 @@
-/// <summary>What units' functions do when something happens on the board.</summary>
+/// <summary>Carries out the functions of units that react to events, such as changes of morale.</summary>
 public sealed class PiecesFuncManage
 {
     static PiecesFuncManage? mInstance;
@@ -29,7 +29,7 @@ public sealed class PiecesFuncManage
                 if (Unit(EventKey.Unit) is { } moved) PiecesExtendSeaLandChange.changeToNavyOrLand(moved);
                 break;
             case PEvent.PEvent_piecesDie:
-                // A unit that was carried dies without a killer's name.
+                // For a unit that dies while it is carried, the event names no killer.
                 if (values.haskey(EventKey.Killer) && Unit(EventKey.Killer) is { } killer) PiecesExtendFuncAttribute.dealKillEnemyMoralUp(killer);
                 if (Unit(EventKey.Dead) is { } dead) PiecesExtendFuncAttribute.dealFriendDieMoralDown(dead);
                 break;

@@ -1,10 +1,10 @@
-/// <summary>What units do after an attack by their functions.</summary>
+/// <summary>What units can do after an attack because of their functions: move on, or attack again.</summary>
 public static class PiecesExtendFuncBehavior
 {
     const string AnswerLimitBackup = "fightBackLimit_backup";
     internal const string SecondAttackMark = "second_atkTrigged";
 
-    /// <summary>Whether the unit may still move after its attack; one that may not is marked as moved.</summary>
+    /// <summary>True when the unit may still move after its attack. Otherwise it is marked as moved.</summary>
     public static bool CheckMoveAbleAfterAttack(PiecesLogic unit)
     {
         if (!unit.hasFunction(Pfunction.Pfunction_moveAbleAfterAttack)) unit.IsMoved = true;
@@ -18,7 +18,7 @@ public static class PiecesExtendFuncBehavior
         attacker.ShowRangeAgain();
     }
 
-    /// <summary>The target does not strike back at the first of two blows.</summary>
+    /// <summary>Forbids the target to strike back at the first of two attacks.</summary>
     public static void PrepareSecondAttack(PiecesLogic? attacker, PiecesLogic? target)
     {
         if (attacker == null || target == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
@@ -26,7 +26,7 @@ public static class PiecesExtendFuncBehavior
         target.Bonuses.MayNotAnswer = true;
     }
 
-    /// <summary>The second of two blows. The function is used up before, so there is no third.</summary>
+    /// <summary>Carries out the second of two attacks. The function is removed first, so that there is no third one.</summary>
     public static void dealComboAtk(PiecesLogic? attacker, PiecesLogic? target)
     {
         if (attacker == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
@@ -35,21 +35,21 @@ public static class PiecesExtendFuncBehavior
         var row = attacker.mBoardLogic.followUps;
         row.Add(() =>
         {
-            // One that strikes first would otherwise do so a second time.
+            // If the target strikes before its attacker, it must not do so a second time.
             var strikesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
             if (!strikesFirst) RestoreAnswerLimit(target);
             return row.Fight(attacker, target, () =>
             {
                 if (strikesFirst) RestoreAnswerLimit(target);
                 attacker.removeCustomData(SecondAttackMark);
-                // A blow that did not come to pass does not weaken the next one.
+                // If the second attack could not take place, the next normal one must not have its reduced damage.
                 attacker.Bonuses.ForgetSecond();
             });
         });
     }
 
-    /// <summary>Attacks a ring of tiles one after the other, from one of them on until the start tile comes round again.</summary>
-    /// <param name="rate">The share of the damage that lands on all but the first.</param>
+    /// <summary>Attacks a ring of tiles one after the other, beginning with one of them, until it is back at the first.</summary>
+    /// <param name="rate">The share of the damage that all tiles except the first one take.</param>
     public static void triggerSputterAttackArround(PiecesLogic? attacker, BoardTileLogic start, List<BoardTileLogic> tiles, int index, float rate)
     {
         if (attacker == null || tiles.Count == 0) return;
@@ -68,7 +68,7 @@ public static class PiecesExtendFuncBehavior
         }, true);
     }
 
-    /// <summary>Whether the unit accepts a buff; some refuse those that harm.</summary>
+    /// <summary>Despite its name: true when the unit accepts this buff. Some units cannot get harmful ones.</summary>
     public static bool dealCanNotPositiveDown(PiecesLogic? unit, Buff buff) =>
         unit != null && !(buff.IsPositive == "0" && unit.hasFunction(Pfunction.Pfunction_immuneDebuff));
 

@@ -1,6 +1,7 @@
-/// <summary>Who stands in a building of another side takes it.</summary>
+/// <summary>Captures a building of another side when a unit stands in it.</summary>
 public static partial class PiecesExtendMethod
 {
+    /// <summary>Captures the building in which the unit stands, if it belongs to another side. True when it was captured.</summary>
     public static bool TryCapture(this PiecesLogic unit)
     {
         if (FindCapturable(unit) is not { } building) return false;
@@ -9,7 +10,7 @@ public static partial class PiecesExtendMethod
     }
     [Outside] public static bool checkOccupy(this PiecesLogic unit) => unit.TryCapture();
 
-    /// <summary>The same question, without the deed.</summary>
+    /// <summary>True when the unit stands in a building that it can capture. Nothing is captured.</summary>
     public static bool onlyCheckOccupy(this PiecesLogic unit) => FindCapturable(unit) != null;
 
     static PiecesLogic? FindCapturable(PiecesLogic unit)

@@ -1,14 +1,14 @@
 /// <summary>
-/// What functions and one-time bonuses do to a blow. Skills set the bonuses; a blow that lands uses them up, weighing it does not.
+/// How functions and one-time advantages change the damage of a blow. Skills give these advantages. A real blow uses them up; a preview does not.
 /// </summary>
 public static partial class PiecesExtendMethod
 {
     const int MostAssists = 2;
 
-    /// <summary>The unit has an enemy between itself and a friend, and knows how to use that.</summary>
+    /// <summary>True when the target stands in pincers, and the unit has the function to profit from it.</summary>
     public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsInPincers && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
 
-    /// <summary>Friends next to both fighters, two at most.</summary>
+    /// <summary>The number of friends next to both fighters who help the attacker, 2 at most.</summary>
     public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target, in Fight fight)
     {
         if (target == null || !attacker.CanBeAssisted(target, fight)) return 0;
@@ -21,12 +21,15 @@ public static partial class PiecesExtendMethod
     internal static bool CanBeAssisted(this PiecesLogic attacker, PiecesLogic target, in Fight fight) =>
         attacker.hasFunction(Pfunction.Pfunction_enjoyAssistAddition) && fight.Distance(attacker, target) == 1 && attacker.canBattleAble() && attacker.getBaseMoveDistance() > 0;
 
-    /// <summary>Somebody on this tile, next to the target, helps the attacker.</summary>
+    /// <summary>True when a friend on this tile, next to the target, helps the attacker.</summary>
     internal static bool Assists(this BoardTileLogic tile, PiecesLogic attacker, in Fight fight) =>
         fight.TopOn(tile) is { } friend && friend.PieceCampId == attacker.PieceCampId && friend.hasFunction(Pfunction.Pfunction_provideAssistAddition)
         && fight.Distance(friend, attacker) == 1;
 
-    /// <summary>The share of the damage that lands: that of a second or a spreading blow, else what skills say; repeated and strengthened blows add to it.</summary>
+    /// <summary>
+    /// The share of the damage that this attack does. It depends on skills, and is different for a second attack, an extra attack, or an attack on
+    /// several tiles.
+    /// </summary>
     public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight, bool lands = false)
     {
         var (bonuses, isFirst) = (attacker.Bonuses, attacker.hasFunction(Pfunction.Pfunction_canSecondAttack));
@@ -51,6 +54,6 @@ public static partial class PiecesExtendMethod
 
     public static float getDamageScale(this PiecesLogic unit, PiecesLogic? target, in Fight fight) => 1f + Math.Max(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, target, fight), -1);
 
-    /// <summary>The share of its damage that the unit gains as strength.</summary>
+    /// <summary>The share of the damage done that the unit gains as strength.</summary>
     public static float GetSuckBloodPecent(this PiecesLogic unit, PiecesLogic? target, in Fight fight) => Math.Max(unit.getFormulaChainValue(FormulaType.Formual_bloodPercent, target, fight), 0);
 }

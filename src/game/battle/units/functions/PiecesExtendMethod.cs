@@ -1,7 +1,7 @@
-/// <summary>Questions and changes that concern a unit's functions.</summary>
+/// <summary>Methods for units that have to do with their functions.</summary>
 public static partial class PiecesExtendMethod
 {
-    /// <summary>It is on the board and has not fallen. Whoever falls is still there while its fall is told.</summary>
+    /// <summary>True when the unit is on the board and has not fallen. A unit that is just dying still exists, but does not count.</summary>
     public static bool Lives([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this PiecesLogic? unit) => unit.Alive() && unit.State != pieces_state.die;
 
     public static bool hasFunction(this PiecesLogic unit, Pfunction function) =>
@@ -9,12 +9,12 @@ public static partial class PiecesExtendMethod
 
     public static void addDynamicFunction(this PiecesLogic unit, Pfunction function) => Global.setBit((int)function, unit.mDynamicFunction);
 
-    /// <summary>What the unit's kind can do stays.</summary>
+    /// <summary>Removes a function that skills or buffs have given. Functions of the unit's kind cannot be removed.</summary>
     public static void clearDynamicFunction(this PiecesLogic unit, Pfunction function) => Global.clearBit((int)function, unit.mDynamicFunction);
 
     public static void copyDynamicFunction(this PiecesLogic newUnit, PiecesLogic oldUnit) => oldUnit.mDynamicFunction.CopyTo(newUnit.mDynamicFunction, 0);
 
-    /// <summary>Whether the unit stands at sea.</summary>
+    /// <summary>True when the unit stands on a sea tile.</summary>
     [Outside] public static bool isInSea(this PiecesLogic unit) => unit.mBoardTileLogic?.IsSea() == true;
 
     public static void clearInZocTag(this PiecesLogic unit)
@@ -28,7 +28,10 @@ public static partial class PiecesExtendMethod
         unit.canmoveTile.Clear();
     }
 
-    /// <summary>Full strength by its kind and its own player's science; the level may make everybody outside the user's camp stronger or weaker.</summary>
+    /// <summary>
+    /// Sets the unit to full strength, which depends on its kind and its player's discoveries. The level can make all units outside the user's side
+    /// stronger or weaker.
+    /// </summary>
     public static void dealScienceHpAdd(this PiecesLogic unit, PiecesConfig row)
     {
         var full = SpecialTroop.getHpOfConfigData(row, unit.PlayerId);
@@ -54,7 +57,7 @@ public static partial class PiecesExtendMethod
         if (place >= 0) units![place] = newUnit;
     }
 
-    /// <summary>Lets the soldiers of a unit take their places for a direction, not all at the same pace.</summary>
+    /// <summary>Moves the soldiers of a unit to their places for a direction. Their speeds differ a little, to look natural.</summary>
     public static void changeFormation(this PiecesLogic unit, PieceDirType facing)
     {
         if (GameConfigData.mPieceFormationPosConfig.GetValueOrDefault(unit.PiecesIdx)?.mFormationPosData.GetValueOrDefault(facing) is not { PosX: { } x, PosY: { } y } places) return;

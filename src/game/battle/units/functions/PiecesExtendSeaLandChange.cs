@@ -1,16 +1,16 @@
 /// <summary>
-/// Land units that end a move at sea become ships, and those ships become land units again ashore: a new unit takes the place of the old one
-/// and its identity. Nothing is produced: sight, population and the list of idle units pass from one to the other.
+/// Changes land units that end a move at sea into ships, and back on land. A new unit replaces the old one and keeps its identity. It does not count
+/// as recruited: sight, room and the right to act pass from the old unit to the new one.
 /// </summary>
 public static class PiecesExtendSeaLandChange
 {
     const int RankOfTroops = 3;
 
-    /// <summary>Whether the unit would change by standing there.</summary>
+    /// <summary>True when the unit would become a ship, or land, by standing on this tile.</summary>
     public static bool IsWillSeaLandChange(PiecesLogic unit, BoardTileLogic tile) => tile.IsSea() != unit.isNavy();
 
-    /// <summary>Changes the unit if its tile asks for it.</summary>
-    /// <returns>The new unit; none when nothing changed.</returns>
+    /// <summary>Changes a unit into a ship, or back, if its tile requires it.</summary>
+    /// <returns>The new unit; null if nothing has changed.</returns>
     public static PiecesLogic? changeToNavyOrLand(PiecesLogic unit)
     {
         if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || !IsWillSeaLandChange(unit, tile)) return null;
@@ -18,7 +18,7 @@ public static class PiecesExtendSeaLandChange
         return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false) : null;
     }
 
-    /// <summary>The best ship that science allows to a unit of its rank, else the simplest.</summary>
+    /// <summary>The kind of ship for this unit: the best that discoveries and its rank allow, or else the simplest. Null if it has none.</summary>
     static int? ShipFor(PiecesLogic unit)
     {
         var row = unit.ConfigData;
@@ -29,6 +29,7 @@ public static class PiecesExtendSeaLandChange
         return row.mShipPieceId[0];
     }
 
+    /// <summary>Replaces the unit by a new one: soldiers by their ship, or a ship by its soldiers. Null if the new unit cannot be created.</summary>
     public static PiecesLogic? pureChangetoSeaOrLand(PiecesLogic oldUnit, int piecesId, bool toLand)
     {
         var (board, tile) = (oldUnit.mBoardLogic, oldUnit.mBoardTileLogic!);
@@ -52,7 +53,7 @@ public static class PiecesExtendSeaLandChange
         var (board, tile) = (newUnit.mBoardLogic, newUnit.mBoardTileLogic!);
         if (newUnit.PieceCampId == board.getUserCamp())
         {
-            // While troops are set up nobody sees anything yet.
+            // While troops are deployed, they do not clear any fog yet.
             if (board.mCurrentState == gameState.gameState_deploy) return;
             board.RemoveSightOfGone(oldUnit.Sight.From!, oldUnit);
             board.AddSight(tile, newUnit);

@@ -1,10 +1,10 @@
-/// <summary>Marks of friends that help in an attack, and marks that pass from a unit to the one that replaces it.</summary>
+/// <summary>Shows marks on friends who help in an attack, and passes marks on when a unit is replaced by another.</summary>
 public static class PiecesExtendShow
 {
     const int Directions = 6;
 
-    /// <summary>Marks the friends who help against the target.</summary>
-    /// <returns>Whether there are any.</returns>
+    /// <summary>Marks the friends who help the attacker against this target.</summary>
+    /// <returns>True when at least one friend helps.</returns>
     public static bool ShowHelpers(PiecesLogic attacker, BoardTileLogic target, in Fight fight)
     {
         var helpers = HelpersOf(attacker, target, fight);
@@ -12,7 +12,9 @@ public static class PiecesExtendShow
         return helpers.Count > 0;
     }
 
-    /// <summary>Where they stand round the target: on its far side, which makes a pincer, or next to both fighters.</summary>
+    /// <summary>
+    /// The directions in which helping friends stand around the target: either opposite the attacker, which makes a pincer, or next to both fighters.
+    /// </summary>
     internal static List<(int Direction, bool IsPincer)> HelpersOf(PiecesLogic attacker, BoardTileLogic target, in Fight fight)
     {
         var found = new List<(int, bool)>();
@@ -23,7 +25,7 @@ public static class PiecesExtendShow
         return found;
     }
 
-    /// <summary>One mark on a tile shows several directions.</summary>
+    /// <summary>Shows on a friend's tile in which direction he helps. One mark can show several directions.</summary>
     public static void showAssistObject(PiecesLogic attacker, BoardTileLogic tile, int direction)
     {
         var known = attacker.mAssistTiles.IndexOf(tile);
@@ -50,10 +52,10 @@ public static class PiecesExtendShow
         transplantOtherTarget(newUnit, oldUnit);
     }
 
-    /// <summary>The mark of an objective.</summary>
+    /// <summary>Passes the mark of an objective on to the new unit.</summary>
     public static void transplantMissionTarget(PiecesLogic newUnit, PiecesLogic oldUnit) => Move(oldUnit.Object.Find(ConstantData.m_missiontarget), newUnit);
 
-    /// <summary>Fire and damage.</summary>
+    /// <summary>Passes the signs of fire and damage on to the new unit.</summary>
     public static void transplantOtherTarget(PiecesLogic newUnit, PiecesLogic oldUnit)
     {
         Move(oldUnit.Object.Find(oldUnit.mFireEffectName), newUnit);

@@ -1,14 +1,14 @@
-/// <summary>What a unit's general learns in battle: experience, and kills by the main class of the unit that made them.</summary>
+/// <summary>What a unit's general learns in battle: experience, and the number of enemies that he has beaten with each main class of units.</summary>
 sealed class GeneralLessons
 {
     readonly Dictionary<pieces_type, int> kills = General.CountedKills.ToDictionary(static type => type, static _ => 0);
 
-    /// <summary>Handed over at the unit's next turn.</summary>
+    /// <summary>The experience that the general gets at the unit's next turn.</summary>
     int experience;
 
     public void Learn(int amount) => experience += amount;
 
-    /// <summary>Other classes do not count.</summary>
+    /// <summary>Counts beaten enemies. Only the main classes in <see cref="General.CountedKills"/> are counted.</summary>
     public void AddKills(pieces_type type, int count)
     {
         if (kills.TryGetValue(type, out var before)) kills[type] = before + count;
@@ -16,13 +16,13 @@ sealed class GeneralLessons
 
     [Outside] public int? KillsOf(pieces_type type) => kills.TryGetValue(type, out var count) ? count : null;
 
-    /// <summary>Goes on from what the player's general has done before.</summary>
+    /// <summary>Continues from the number of enemies that the player's general has beaten before.</summary>
     public void GoOnFrom(General general)
     {
         foreach (var type in General.CountedKills) kills[type] = general.getCommandKillNum(type);
     }
 
-    /// <summary>Hands over what is new. At the level of an awakening, and at the player's own level, a general learns nothing more.</summary>
+    /// <summary>Gives the general his new experience. A general who needs an awakening first, or has reached the player's level, learns nothing more.</summary>
     public void Teach(General general)
     {
         var before = general.Level;

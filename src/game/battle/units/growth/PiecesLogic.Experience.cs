@@ -1,8 +1,8 @@
-/// <summary>Learning from battles. The player's own troops learn in a working copy, which the board hands to his roster.</summary>
+/// <summary>The experience of units in battle. For the player's own troops it is counted separately, and the troops get it at the user's next turn.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <param name="source">Nobody asks who taught it.</param>
-    /// <param name="isInit">It is being set up, not taught.</param>
+    /// <param name="source">Not used: the unit that caused the experience.</param>
+    /// <param name="isInit">Not used: true while the unit is being set up.</param>
     public void addExp(PiecesLogic? source, int amount, bool isInit)
     {
         if (ConfigData.mMoveDistance <= 0) return;
@@ -21,14 +21,14 @@ public sealed partial class PiecesLogic
         mPiecesState?.setLevelFlagVisiable(ShownLevel > 0);
     }
 
-    /// <summary>The player's troops count levels from 1; other units show theirs when they have any.</summary>
+    /// <summary>The level that the player reads. His own troops count from 1; other units show their rank only if it is above 0.</summary>
     internal int ShownLevel => TroopId >= 0 ? Rank + 1 : Rank;
 
     void TeachTroop(int amount)
     {
         mBoardLogic.setPlayerNeedSave();
         if (!mBoardLogic.troopTmpDic.TryGetValue(TroopId, out var troop)) return;
-        // At the level of a promotion, and at the player's own level, a troop learns nothing more.
+        // A troop that needs an awakening first, or has reached the player's level, learns nothing more.
         if (SpecialTroopManager.Instance.getTroopData(troop.m_id)?.getLevel() + 1 is { } level && level != PlayerData.mPromoteLevel && level < PlayerData.getPlayerLevel()) troop.m_exp += amount;
         var reached = getJunJieLevelByExp(troop.m_exp);
         if (reached <= Rank) return;
@@ -37,7 +37,7 @@ public sealed partial class PiecesLogic
         NovicePlayerTaskManager.OnTroopUpgrade();
     }
 
-    /// <summary>0 when no level has so much experience.</summary>
+    /// <summary>The level of a troop with this experience; 0 if no level fits.</summary>
     public static int getJunJieLevelByExp(int exp)
     {
         foreach (var level in GameConfigData.mTroopExpData.Values)
@@ -47,7 +47,7 @@ public sealed partial class PiecesLogic
 
     public static int expByJunJieLevel(int level) => GameConfigData.mTroopExpData.GetValueOrDefault(level)?.m_totalExp ?? 0;
 
-    /// <summary>Raises the rank by so much, with the experience that belongs to it.</summary>
+    /// <summary>Despite its name it adds to the rank, and sets the experience that belongs to the new one.</summary>
     public void setRank(int increase)
     {
         if (ConfigData.mMoveDistance <= 0) return;

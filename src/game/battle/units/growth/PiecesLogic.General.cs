@@ -1,4 +1,4 @@
-/// <summary>The general who leads the unit.</summary>
+/// <summary>The general who leads this unit.</summary>
 public sealed partial class PiecesLogic
 {
     const int HighestGivenLevel = 25;
@@ -41,29 +41,29 @@ public sealed partial class PiecesLogic
         return 0;
     }
 
-    /// <summary>Takes over the kills of the player's general.</summary>
+    /// <summary>Continues from the number of enemies that the player's general has beaten before.</summary>
     public void TakeOverGeneralsKills()
     {
         if (GeneralManager.Instance.getGeneralById(GeneralIdx) is { } general) lessons.GoOnFrom(general);
     }
     [Outside] public void getPlayerGeneralKilNum() => TakeOverGeneralsKills();
 
-    /// <summary>Who is only lent learns nothing, even if the player has him, too.</summary>
+    /// <summary>True when the unit is led by a general whom the player owns, so that he learns. A general lent for this battle does not count.</summary>
     bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralIdx != mBoardLogic.Start.Lent && GeneralManager.Instance.hasGeneral(GeneralIdx);
 
-    /// <summary>The player's own general who leads the unit. Computers have doubles of theirs.</summary>
+    /// <summary>The player's own general who leads the unit; null if there is none. Generals of computer players are separate copies.</summary>
     General? OwnGeneral => IsUnderOwnedGeneral ? GeneralManager.Instance.getGeneralById(GeneralIdx) : null;
 
-    /// <summary>The level brought him, not the player, even if the player has him, too.</summary>
+    /// <summary>True when the level, not the player, has brought the general into the battle, even if the player owns him.</summary>
     internal bool HasLentGeneral => GeneralIdx >= 0 && !IsAi() && (GeneralIdx == mBoardLogic.Start.Lent || !mBoardLogic.mBoardData.mBroughtGenerals.Contains(GeneralIdx));
 
-    /// <summary>Whom a level lends and the player owns knows as much as he does where he knows more.</summary>
+    /// <summary>Raises a general whom the level lends to the level that he has in the player's own army, if that is higher.</summary>
     void MeetOwnGeneral()
     {
         if (OwnGeneral is { } own) GeneralLevel = Math.Max(GeneralLevel, own.Level);
     }
 
-    /// <summary>He leads somebody else from now on.</summary>
+    /// <summary>Takes the general away from the unit, because he leads another one from now on.</summary>
     internal void LoseGeneral()
     {
         mPiecesData.m_GeneralId = Global.invalid;
@@ -72,7 +72,7 @@ public sealed partial class PiecesLogic
         HeldSkills.Forget(this);
     }
 
-    /// <summary>Hands over what the general learned since the last turn.</summary>
+    /// <summary>Gives the general what he has learned since the last turn.</summary>
     internal void TeachGeneral()
     {
         if (IsUnderOwnedGeneral) lessons.Teach(GeneralManager.Instance.getGeneralById(GeneralIdx)!);

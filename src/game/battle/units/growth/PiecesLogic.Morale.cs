@@ -1,20 +1,20 @@
-/// <summary>Morale: it scales attack and defence and makes critical blows likelier.</summary>
+/// <summary>The unit's morale. It changes attack and defence, and high morale makes critical hits more likely.</summary>
 public sealed partial class PiecesLogic
 {
     const float MoraleFlagHeight = 3, MoraleFlagSeconds = 2.5f;
 
     [Outside] SceneObject? m_shiqiEft;
 
-    /// <summary>Signs of very high and of broken morale, where the unit's template has them.</summary>
+    /// <summary>Signs of very high and of very low morale; null if the unit's template has none.</summary>
     public SceneObject? m_shiqiHighEft, m_shiqiCrashEft;
 
-    /// <summary>The one way for morale to change in battle.</summary>
+    /// <summary>Changes the unit's morale. All changes during a battle must go through here.</summary>
     public void addShiqi(int change, bool fromAttack, bool isShown = true)
     {
         if (this.hasFunction(Pfunction.Pfunction_cannotReplyMoral)) return;
         var before = getShiqi();
         var morale = Math.Min(Math.Max(before + change, ConstantData.MORALE_MIN), Global.GetScatterParamWhole(ScatterParamType.max_morale_limit));
-        // The floor comes last: a high one lifts morale above the usual limit.
+        // The lower limit is applied last, so it can raise morale even above the usual maximum.
         if (this.hasFunction(Pfunction.Pfunction_haveMoralFloor)) morale = Math.Max(morale, mPiecesData.m_shiqiMin);
         mPiecesData.m_shiqi = morale;
         if (morale != before)
@@ -39,7 +39,7 @@ public sealed partial class PiecesLogic
         effect.Active = true;
     }
 
-    /// <summary>A flag over the unit's tile that rises or falls.</summary>
+    /// <summary>Shows a flag above the unit that rises or falls with its morale.</summary>
     [Outside] public void updateShiqiFlag(bool up)
     {
         if (!IsWatched || mBoardTileLogic is not { } tile) return;

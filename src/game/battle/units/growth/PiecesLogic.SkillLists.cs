@@ -1,12 +1,15 @@
 /// <summary>The skills that the unit has by its kind, its general and, for the player's troops, their training.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Ids from here on are gifts of a promotion.</summary>
+    /// <summary>Skills with ids from here on come from an awakening.</summary>
     const int FirstAwakeningSkill = 50000;
 
     public IReadOnlyList<int>? getbaseTroopSKillList() => ConfigData.skillIdxs;
 
-    /// <summary>What the general can do at his level, and what his promotion gave him. One whom a level lends knows what he knows in its story, and what the player taught him.</summary>
+    /// <summary>
+    /// The ids of the general's skills at his level, and of the one from his awakening. A general whom the level lends has the skills that the level
+    /// gives him, and those that the player has taught him.
+    /// </summary>
     public int[] getGeneralSkillIds()
     {
         if (!GameConfigData.mGeneralDatas.TryGetValue(GeneralIdx, out var general)) return [];
@@ -17,7 +20,7 @@ public sealed partial class PiecesLogic
         return [.. skills.Distinct()];
     }
 
-    /// <summary>The levels of those skills, in the same order.</summary>
+    /// <summary>The levels of the general's skills, in the same order as their ids.</summary>
     public int[] getGeneralSkillLevels()
     {
         var own = OwnGeneral;
@@ -26,7 +29,9 @@ public sealed partial class PiecesLogic
             : own.getSkillLevelBySkillId(skill))];
     }
 
-    /// <summary>The skills of the player's troop, those of its ship while it is at sea; then the one that its promotion gave it.</summary>
+    /// <summary>
+    /// The ids of the player's troop's skills, followed by the one from its awakening. While the troop is at sea, the skills of its ship count.
+    /// </summary>
     public int[] getPiecesSkillIds()
     {
         if (getTroopData() is not { } troop) return [];
@@ -39,7 +44,7 @@ public sealed partial class PiecesLogic
 
     [Outside] public List<int> getPiecesSKillLV() => getSpecialTroopSkillLevels();
 
-    /// <summary>Those that the troop's level has unlocked.</summary>
+    /// <summary>The skills that the troop's level has unlocked.</summary>
     [Outside] public int[] getPiecesAceSkill()
     {
         if (getTroopData() is not { } troop) return [];

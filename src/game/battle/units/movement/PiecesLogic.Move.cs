@@ -1,32 +1,34 @@
-/// <summary>Moving, and taking a move back. <see cref="Walk"/> does it.</summary>
+/// <summary>Lets the unit move, and takes a move back. <see cref="Walk"/> carries it out.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Its last move in this turn.</summary>
+    /// <summary>The unit's last move in this turn; null before the first.</summary>
     Walk? walk;
 
     Action<PiecesLogic>? m_moveEndCallback;
 
-    /// <summary>How far it went in this turn.</summary>
+    /// <summary>How many tiles the unit has moved in this turn.</summary>
     public int MovedDistance => walk?.Tiles ?? 0;
 
-    /// <summary>The last move can be taken back: it showed nothing that the player did not know.</summary>
+    /// <summary>True when the last move can be taken back, because it showed the player nothing new.</summary>
     public bool CanMoveBack
     {
         get => walk is { Kept: null };
         set => walk?.Kept = value ? null : walk.Kept ?? WhyKept.DeedSince;
     }
 
-    /// <summary>Why the last move cannot be taken back; null while it can. Soldiers and their ship are two units, so whoever has just changed has no move of his own.</summary>
+    /// <summary>
+    /// Why the last move cannot be taken back; null if it can. A unit that has just boarded a ship or landed is a new unit without a move of its own.
+    /// </summary>
     internal WhyKept? MoveKept => walk == null ? WhyKept.ChangedShip : walk.Kept;
 
-    /// <summary>The last move cannot be taken back any more. The first reason stays.</summary>
+    /// <summary>Makes the last move final. If there was a reason already, that one is kept.</summary>
     internal void KeepMove(WhyKept why) => walk?.Kept ??= why;
 
     public void addMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback += callback;
     public void removeMoveEndCallback(Action<PiecesLogic> callback) => m_moveEndCallback -= callback;
     public void clearAllMoveEndCallback() => m_moveEndCallback = null;
 
-    /// <summary>Goes to <see cref="mDecisionMoveTarget"/>, or as far as an ambush lets it.</summary>
+    /// <summary>Moves the unit to <see cref="mDecisionMoveTarget"/>, or up to an ambush on the way.</summary>
     public void moveToTarget()
     {
         walk = new(this);
@@ -35,10 +37,10 @@ public sealed partial class PiecesLogic
 
     public void moveBack() => walk?.TakeBack();
 
-    /// <summary>The rest of its way takes no time.</summary>
+    /// <summary>Completes the rest of the move at once.</summary>
     internal void Hurry() => walk?.Hurry();
 
-    /// <summary>Whoever ordered the move hears that it is over.</summary>
+    /// <summary>Calls the callbacks that wait for the end of the move.</summary>
     internal void TellMoveEnd() => m_moveEndCallback?.Invoke(this);
 
     protected override void DestroyStep() => walk?.BreakOff();

@@ -1,18 +1,18 @@
-/// <summary>Where the unit can go in this turn. The board searches; the unit keeps what was found until it moves or is unselected.</summary>
+/// <summary>The tiles that the unit can reach in this turn. The board finds them, and the unit keeps them until it moves or is unselected.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Tiles on which it can end its move.</summary>
+    /// <summary>The tiles where the unit can end its move.</summary>
     public readonly List<BoardTileLogic> moveAblePath = [];
 
-    /// <summary>Those and the tiles that it can only pass. Paths lead through these.</summary>
+    /// <summary>All tiles that the unit can enter, including those that it can only pass. Paths lead through these tiles.</summary>
     public readonly List<BoardTileLogic> canmoveTile = [];
 
-    /// <summary>Kinds of ground on which it pays only the plain cost, while it has the function for it.</summary>
+    /// <summary>The kinds of ground that cost the unit no extra move points, while it has the function for this.</summary>
     public List<int> terrainTypeList { get; internal set; } = [];
 
     [Outside] public List<BoardTileLogic> CanmoveTile => canmoveTile;
 
-    /// <summary>Whether the unit may end its move there. What was searched is kept.</summary>
+    /// <summary>True when the unit may end its move on this tile. The tiles that were found are kept.</summary>
     public bool canMoveTo(BoardTileLogic tile)
     {
         if (getMoveDistance() <= 0 || IsMoved) return false;
@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
         return moveAblePath.Contains(tile);
     }
 
-    /// <summary>The same, leaving nothing behind.</summary>
+    /// <summary>True when the unit may end its move on this tile. Unlike <see cref="canMoveTo"/> it does not keep the tiles that it has found.</summary>
     public bool supportMoveTo(BoardTileLogic tile)
     {
         if (getMoveDistance() <= 0 || IsMoved) return false;
@@ -34,7 +34,7 @@ public sealed partial class PiecesLogic
         return result;
     }
 
-    /// <summary>What of its movement the way to a tile in its range takes. Enemies nearby and the shore can take all of it.</summary>
+    /// <summary>The move points that the unit needs to reach a tile. A step next to an enemy, or between land and sea, can use up all of them.</summary>
     public int MovementTo(BoardTileLogic goal)
     {
         if (mBoardTileLogic == null) return 0;
@@ -42,7 +42,7 @@ public sealed partial class PiecesLogic
         return getMoveDistance() - goal.mTempInt;
     }
 
-    /// <summary>Searches as if the unit stood on another tile.</summary>
+    /// <summary>Finds the tiles that the unit could reach if it stood on another tile.</summary>
     public void FindRangeFrom(BoardTileLogic tile)
     {
         clearMoveAbleList();
@@ -52,16 +52,16 @@ public sealed partial class PiecesLogic
 
     public void clearMoveAbleList() => moveAblePath.Clear();
 
-    /// <summary>Adds to the lists what it can reach.</summary>
+    /// <summary>Finds the tiles that the unit can reach from here, and adds them to its lists.</summary>
     internal void SearchRange(BoardTileLogic from) => mBoardLogic.getMoveAbleTile(canmoveTile, moveAblePath, this, from.mTile, getMoveDistance());
 
-    // What the search asks of the unit.
+    // Questions that the search asks about the unit.
 
     public bool moveAcrossAble(BoardTileLogic tile) => tile.targetMoveAcrossAble(this);
 
-    /// <summary>Enemies do not hold up whom they do not see.</summary>
+    /// <summary>True when enemies cannot stop the unit as it passes them. They cannot stop a hidden unit.</summary>
     public bool ignoreZOC() => mPiecesData.mInStealth || this.hasFunction(Pfunction.Pfunction_ignoreZoc);
 
-    /// <summary>Kinds of ground that it may not enter.</summary>
+    /// <summary>The kinds of ground that the unit may not enter.</summary>
     public IReadOnlyList<int> getMoveLimit() => ConfigData.m_moveLimit;
 }

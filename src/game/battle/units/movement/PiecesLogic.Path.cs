@@ -1,10 +1,10 @@
-/// <summary>The way to a chosen tile, through the tiles that the range search reached.</summary>
+/// <summary>Finds the path to a chosen tile, through the tiles that the unit can reach.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>The chosen destination.</summary>
+    /// <summary>The tile that was chosen as the end of the move.</summary>
     public BoardTileLogic? mDecisionMoveTarget;
 
-    /// <summary>The way: its end first, the unit's own tile last.</summary>
+    /// <summary>The tiles of the path in reverse: the end first, and the unit's own tile last.</summary>
     public List<BoardTileLogic> m_aloneMovePath = [];
 
     readonly List<Point> m_finPoint = [];
@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
         showMoveAlonePath();
     }
 
-    /// <summary>The way that the choice of a tile would bring. What was chosen stays.</summary>
+    /// <summary>The path to a tile, without choosing it. A path that was chosen before is kept.</summary>
     public IReadOnlyList<BoardTileLogic> WayTo(BoardTileLogic target)
     {
         var chosen = m_aloneMovePath;
@@ -35,7 +35,7 @@ public sealed partial class PiecesLogic
         m_finPoint.Clear();
         m_aloneMovePath.Clear();
         if (mBoardTileLogic is not { } own) return;
-        // The medium in which the way begins counts for the whole way: any way within it is preferred.
+        // If the unit starts at sea, the whole path avoids land, and the other way round, as far as possible.
         var isInSea = own.IsSea();
         mBoardLogic.mFindAlonePathPiece = this;
         if (!canmoveTile.Contains(target)) canmoveTile.Add(target);

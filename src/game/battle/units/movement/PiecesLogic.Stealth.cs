@@ -1,14 +1,14 @@
-/// <summary>Who hides in the fog, and how far the unit sees.</summary>
+/// <summary>Decides whether the unit is hidden in the fog, and how far it sees.</summary>
 public sealed partial class PiecesLogic
 {
     const float StealthAlpha = 0.65f;
 
     internal Sight Sight => field ??= new(this);
 
-    /// <summary>Hidden by the fog over its tile.</summary>
+    /// <summary>True when the unit is hidden by the fog on its tile.</summary>
     public bool isInMiwu() => mPiecesData.m_ishide && mBoardTileLogic is { MiWuCount: <= 0 };
 
-    /// <summary>Only enemies that the fog hides stay in stealth.</summary>
+    /// <summary>Lets the unit hide if it is an enemy in the fog, and ends its hiding otherwise.</summary>
     public void checkSelfStealth()
     {
         if (mBoardTileLogic == null) return;
@@ -16,6 +16,7 @@ public sealed partial class PiecesLogic
         else LeaveHiding();
     }
 
+    /// <summary>Ends the unit's hiding and shows it.</summary>
     public void LeaveHiding()
     {
         mPiecesData.mInStealth = false;
@@ -31,13 +32,14 @@ public sealed partial class PiecesLogic
         else stealthDetected();
     }
 
+    /// <summary>Shows the unit half transparent. Despite the name it is still hiding.</summary>
     public void stealthDetected()
     {
         show();
         setPiecesAlpha(StealthAlpha);
     }
 
-    /// <summary>How many tiles far it sees.</summary>
+    /// <summary>How many tiles the unit sees.</summary>
     public int getShiyeVal() => ConfigData.mShiye + flushShiyeAddVal();
 
     /// <inheritdoc cref="Sight.Bonus"/>

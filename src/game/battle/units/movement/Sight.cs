@@ -1,33 +1,41 @@
-/// <summary>How far the unit sees beyond its kind, and from where the fog counts that.</summary>
+/// <summary>The extra distance that the unit sees because of skills and buffs. Keeps it in step with the fog.</summary>
 sealed class Sight(PiecesLogic unit)
 {
-    /// <summary>No sight bonus was counted yet.</summary>
+    /// <summary>The value before the extra distance was computed for the first time.</summary>
     const int NotCounted = 9999;
 
     int counted = NotCounted;
 
-    /// <summary>Where it stood before a move that the fog does not know of yet.</summary>
+    /// <summary>The tile that the unit has left while the fog still counts its sight from there; null otherwise.</summary>
     BoardTileLogic? leftTile;
 
-    /// <summary>The tile from which the fog counts its sight. It may fall, or become a ship, before the fog has followed its move.</summary>
+    /// <summary>
+    /// The tile from which the fog counts the unit's sight. After a move this can still be the old tile, and the unit may fall or board a ship before
+    /// the fog is updated.
+    /// </summary>
     public BoardTileLogic? From => leftTile ?? unit.mBoardTileLogic;
 
     public void HasLeft(BoardTileLogic tile) => leftTile = tile;
 
     public void HasFollowed() => leftTile = null;
 
-    /// <summary>The fog counts its sight no more: it has fallen, gone over, or become another. Whatever changes about it now concerns nobody.</summary>
+    /// <summary>
+    /// True when the fog no longer counts this unit's sight, because it has fallen, changed sides or become another unit. Later changes must not
+    /// affect the fog.
+    /// </summary>
     bool isBlind;
 
     public void IsCounted(bool counts) => (isBlind, leftTile) = (!counts, null);
 
-    /// <summary>A skill or buff came or went. Who has not looked round yet will count it then.</summary>
+    /// <summary>Updates the unit's sight after a skill or buff has changed. If it was never computed, that happens later anyway.</summary>
     public void MayHaveChanged()
     {
         if (counted != NotCounted) Bonus();
     }
 
-    /// <summary>Works out the sight bonus. When that of a unit of the user's side changed, the fog follows.</summary>
+    /// <summary>
+    /// Computes how many tiles farther the unit sees than its kind. If the value has changed for a unit of the user's side, the fog is updated.
+    /// </summary>
     public int Bonus()
     {
         var bonus = Global.Whole(unit.getFormulaChainValue(FormulaType.Formula_Shiye, null, Fight.None));

@@ -1,43 +1,43 @@
 /// <summary>
-/// One move of a unit, from its announcement to its end. The unit changes tiles at once; only its figure walks. With effects skipped the whole move is
-/// over when <see cref="Begin"/> returns.
+/// One move of a unit, from its beginning to its end. For the rules the unit changes its tile at once; only its figure moves step by step. If
+/// animations are skipped, the whole move is over when <see cref="Begin"/> returns.
 /// </summary>
 sealed class Walk(PiecesLogic unit)
 {
     const float BackSeconds = 0.6f;
 
-    /// <summary>What the move uses up and taking it back restores.</summary>
+    /// <summary>Values that the move uses up. They are restored when it is taken back.</summary>
     (bool IsAttacked, int SkillPoints) before;
 
-    /// <summary>The player cannot act until the figure has arrived.</summary>
+    /// <summary>True while the player cannot act, because the figure is still moving.</summary>
     bool holdsTouch;
 
-    /// <summary>The step that it walks.</summary>
+    /// <summary>The animation of the present step; null before the first.</summary>
     Tween? step;
 
     SceneObject? wake;
 
-    /// <summary>How far it went.</summary>
+    /// <summary>How many tiles the unit has moved.</summary>
     public int Tiles { get; private set; }
 
-    /// <summary>Why the player cannot take the move back; null while he can.</summary>
+    /// <summary>Why the player cannot take the move back; null if he can.</summary>
     public WhyKept? Kept { get; set; }
 
-    /// <summary>What a ship draws behind it.</summary>
+    /// <summary>The wave behind a moving ship; null for units on land.</summary>
     public SceneObject? Wake => wake;
 
     BoardLogic Board => unit.mBoardLogic;
 
-    /// <summary>Goes to <see cref="PiecesLogic.mDecisionMoveTarget"/>, or as far as an ambush lets it.</summary>
+    /// <summary>Moves the unit to <see cref="PiecesLogic.mDecisionMoveTarget"/>, or up to an ambush on the way.</summary>
     public void Begin()
     {
         if (unit.mBoardTileLogic is not { } from || unit.mDecisionMoveTarget is not { } destination)
         {
-            // Whoever waits for the end of this move gets it.
+            // Code that waits for the end of this move must still be called.
             End();
             return;
         }
-        // It may not get there, but nobody is to know that before it has set out.
+        // The selection mark goes to the chosen tile even if the unit will be stopped before, because the player must not know that yet.
         var chosen = destination;
         unit.mState = pieces_state.move;
         unit.ShowActionFlag(false);
@@ -53,7 +53,7 @@ sealed class Walk(PiecesLogic unit)
         if (unit.isNavy()) ShowWake();
 
         unit.mDecisionMoveTarget = destination = EndOfWay(destination);
-        // By the way that it goes, for who watches and who does not.
+        // The distance is counted along the path, so that it is the same whether the move is watched or not.
         Tiles = way.IndexOf(destination) is >= 0 and var place ? way.Count - 1 - place : Board.getDistanceByTile(destination.mTile, from.mTile);
         Board.LastSeen.Follow(unit, way[Math.Max(way.IndexOf(destination), 0)..]);
         ChangeTile(from, destination);
@@ -70,12 +70,15 @@ sealed class Walk(PiecesLogic unit)
         StepTo(way.Count - 1, destination);
     }
 
-    /// <summary>The destination, unless an ambush or somebody unseen in the way ends the move before. Then nothing follows it, and it cannot be taken back.</summary>
+    /// <summary>
+    /// The tile where the move really ends: the destination, or an earlier tile if an ambush or a hidden enemy stops the unit. In that case the move
+    /// cannot be taken back, and a planned attack is cancelled.
+    /// </summary>
     BoardTileLogic EndOfWay(BoardTileLogic destination)
     {
         var way = unit.m_aloneMovePath;
         var ambush = Board.checkAmbrushList(unit, way).FirstOrDefault();
-        // Whoever stands unseen in the way does so before the ambush behind him: nobody walks over him.
+        // If a hidden enemy blocks the path before the ambush, he stops the unit first.
         if (StopBeforeHidden() is { } stop && (ambush == null || way.IndexOf(stop) > way.IndexOf(ambush))) (ambush, destination) = (null, stop);
         else if (ambush != null) destination = ambush;
         else return destination;
@@ -98,7 +101,7 @@ sealed class Walk(PiecesLogic unit)
     }
 
     /// <summary>
-    /// The player's range does not know of enemies that he does not see. A unit that runs into one stops on the last tile before it.
+    /// The last tile before a hidden enemy on the path; null if there is none. The player can choose such a path because he does not see the enemy.
     /// </summary>
     BoardTileLogic? StopBeforeHidden()
     {
@@ -114,7 +117,7 @@ sealed class Walk(PiecesLogic unit)
         return null;
     }
 
-    /// <summary>Walks to a tile of the way and from there on, until the last one.</summary>
+    /// <summary>Moves the figure to this tile of the path, and then on to the last one.</summary>
     void StepTo(int index, BoardTileLogic end)
     {
         if (index < 0)
@@ -124,11 +127,11 @@ sealed class Walk(PiecesLogic unit)
         }
         var tile = unit.m_aloneMovePath[index];
         FollowFog(tile);
-        // It begins where it stands, perhaps beside the middle of a town.
+        // The first step begins where the figure stands, which in a town is not the middle of the tile.
         var goal = index == unit.m_aloneMovePath.Count - 1 ? unit.Place.Position : tile.Place.Position;
         if (!unit.IsSeenByPlayer)
         {
-            // Nobody waits for a step that he does not see.
+            // The player cannot see this step, so the unit moves at once, without animation.
             unit.Place.Position = goal;
             GoOn();
             return;
@@ -149,15 +152,15 @@ sealed class Walk(PiecesLogic unit)
         }
     }
 
-    /// <summary>The rest of the way takes no time.</summary>
+    /// <summary>Completes the rest of the way at once.</summary>
     public void Hurry()
     {
         for (var left = unit.m_aloneMovePath.Count; left > 0 && unit.mState == pieces_state.move; left--) step?.Finish();
     }
 
     /// <summary>
-    /// The player sees others only on the tiles that his side sees, also in the middle of their way. His own units walk above the mist,
-    /// and it gives way to them.
+    /// Shows or hides the figure at each step. Enemies are visible only on tiles that the user's side sees. His own units are drawn above the fog,
+    /// which clears around them.
     /// </summary>
     void FollowFog(BoardTileLogic tile)
     {
@@ -203,13 +206,13 @@ sealed class Walk(PiecesLogic unit)
 
         Board.PartedMist.Close();
 
-        // The unit may have become a ship, or have died in an ambush.
+        // The unit may have boarded a ship, or died in an ambush.
         if (unit.mBoardTileLogic == null || unit.mState == pieces_state.die) return;
         if (unit.TryCapture()) Kept ??= WhyKept.TookPlace;
         if (unit.mBoardTileLogic != null) unit.checkSelfStealth();
     }
 
-    /// <summary>In the middle of the tile; a town has a place of its own for the unit that stands in it.</summary>
+    /// <summary>Places the figure in the middle of the tile. In a town it has a special place.</summary>
     void StandOn(BoardTileLogic tile)
     {
         tile.flushRender();
@@ -255,7 +258,7 @@ sealed class Walk(PiecesLogic unit)
         Board.setTouchFuntion(!held);
     }
 
-    /// <summary>A unit that is taken away while it walks lets the player, or the computer, go on.</summary>
+    /// <summary>Lets the player or the computer go on if the unit is removed during its move.</summary>
     public void BreakOff()
     {
         if (!holdsTouch || !Board.Alive()) return;

@@ -1,7 +1,7 @@
-/// <summary>Ties a builder to the building that it raises. Both records hold the same object.</summary>
+/// <summary>Connects a builder with the building that he works on. The records of both hold the same object.</summary>
 public sealed class BuildData
 {
-    /// <summary>The builder's guid, as in <see cref="mBuilderId"/>.</summary>
+    /// <summary>The id of the builder, the same as <see cref="mBuilderId"/>.</summary>
     public int midx;
 
     public int mBuilderId;
@@ -9,7 +9,7 @@ public sealed class BuildData
     public int mBuildId;
     public int mBuildTileId;
 
-    /// <summary>How far it is shows in the building's strength; this stays 0.</summary>
+    /// <summary>Always 0. The building's strength shows how much of it is finished.</summary>
     public int mBuildRound;
 
     public int mBuildNeedRound;

@@ -1,12 +1,12 @@
-/// <summary>The tie between a builder and its building.</summary>
+/// <summary>The connection between a builder and his unfinished building.</summary>
 public sealed partial class PiecesData
 {
     BuildData? mBuildData;
 
-    /// <summary>There while the unit builds or is being built.</summary>
+    /// <summary>The construction in which the unit takes part, as builder or as building; null if there is none.</summary>
     public BuildData? BuildData => mBuildData;
 
-    /// <summary>Ties this builder to a building. A builder raises one building at a time.</summary>
+    /// <summary>Connects this builder with a new building. Null if he is already building something.</summary>
     public BuildData? createBuildData(PiecesData building)
     {
         if (mBuildData != null)
@@ -26,8 +26,8 @@ public sealed partial class PiecesData
 
     public void clearBuildData() => mBuildData = null;
 
-    /// <summary>Both ends of a tie get the same object.</summary>
-    /// <param name="known">Those that were read from the file before.</param>
+    /// <summary>Finds the construction that was read before with the same values. So the builder and the building share one object, as before saving.</summary>
+    /// <param name="known">The constructions that were read from this file before.</param>
     static BuildData Shared(BuildData read, List<BuildData> known)
     {
         if (known.Find(other => other.isEquip(read)) is { } shared) return shared;

@@ -1,9 +1,11 @@
-/// <summary>The record's place in battle files: its length, then the fields in this order. Later versions add to its end, and only there.</summary>
+/// <summary>
+/// Reads and writes the unit's part of a battle file: its length, then the fields in this order. Later versions may add fields only at the end.
+/// </summary>
 public sealed partial class PiecesData
 {
     [Outside] public void saveToFile(BinaryWriter file) => Walk(BattleFileWalk.Writing(file));
 
-    /// <param name="ties">Constructions that were read from the same file before; those of this unit join them.</param>
+    /// <param name="ties">The constructions that were read from this file before. Those of this unit are added.</param>
     [Outside] public static PiecesData loadFromFile(BinaryReader file, List<BuildData>? ties = null)
     {
         var record = new PiecesData();
@@ -61,7 +63,7 @@ public sealed partial class PiecesData
         if (file.Sets) Check();
     }
 
-    /// <summary>Refuses a record that no battle could have written.</summary>
+    /// <summary>Refuses a record with values that are impossible, as in a damaged file.</summary>
     void Check()
     {
         if (!GameConfigData.mPiecesConfig.ContainsKey(mPiecesIdx)) throw new InvalidDataException($"there is no kind of unit {mPiecesIdx}");

@@ -1,4 +1,4 @@
-/// <summary>The same values under the names by which screens and skills ask for them.</summary>
+/// <summary>The values of the record under the names that screens and skills use.</summary>
 public sealed partial class PiecesData
 {
     [Outside] public int GeneralId { get => m_GeneralId; set => m_GeneralId = value; }
@@ -35,7 +35,7 @@ public sealed partial class PiecesData
     [Outside] public List<int> ZhuangzaiGuid { get => m_zhuangzaiGuid; set => m_zhuangzaiGuid = value; }
     [Outside] public int LandPiecesIdx { get => mLandPiecesIdx; set => mLandPiecesIdx = value; }
 
-    /// <summary>The row of its kind; at sea that of the troop on board, who is the same as ashore.</summary>
+    /// <summary>The row of the unit's kind. For a ship that carries a troop, the row of that troop.</summary>
     public PiecesConfig TrueKind => GameConfigData.mPiecesConfig[mLandPiecesIdx >= 0 ? mLandPiecesIdx : mPiecesIdx];
     [Outside] public int CreateTurn { get => m_CreateTurn; set => m_CreateTurn = value; }
 

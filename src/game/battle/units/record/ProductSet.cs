@@ -1,4 +1,4 @@
-/// <summary>By which plan a building recruits for one player.</summary>
+/// <summary>The plan by which a building recruits for one player.</summary>
 [Record]
 public sealed class ProductSet
 {

@@ -1,4 +1,4 @@
-/// <summary>Whether the computer attacks with a unit or holds a place.</summary>
+/// <summary>Whether a unit of the computer attacks or defends its tile.</summary>
 public enum ai_mode
 {
     ai_mode_none = -1,

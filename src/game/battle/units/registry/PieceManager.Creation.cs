@@ -2,7 +2,7 @@ public sealed partial class PieceManager
 {
     public PiecesLogic? createPieces(int piecesId, int playerId) => createPieces(GameConfigData.mPiecesConfig[piecesId], playerId);
 
-    /// <summary>A new unit of a kind, in its player's list but not on the board yet.</summary>
+    /// <summary>Creates a unit of this kind and adds it to its player's list, but not to the board. Null if the kind has no template.</summary>
     public PiecesLogic? createPieces(PiecesConfig row, int playerId)
     {
         if (row.mPrefabPath.Length == 0)

@@ -1,7 +1,7 @@
-/// <summary>The units inside others, as the battle's record keeps them.</summary>
+/// <summary>Handles units that are carried by other units. They are saved apart from the tiles.</summary>
 public sealed partial class PieceManager
 {
-    /// <summary>Makes units of the records, when a saved battle goes on.</summary>
+    /// <summary>Creates the carried units from their records, when a saved battle is loaded.</summary>
     public static void initLoadedPieces()
     {
         if (m_instance is not { } registry) return;
@@ -15,8 +15,8 @@ public sealed partial class PieceManager
     }
 
     /// <summary>
-    /// Puts the lists into the order of the board. Computers act in it: a town before whoever stands in it, since he can only make room for a recruit
-    /// while he has not moved yet.
+    /// Sorts the lists of units by their tiles. Units of the computer act in this order. A town must come before the unit in it, which can make room
+    /// for a recruit only before it has moved.
     /// </summary>
     internal void Arrange()
     {
@@ -27,7 +27,7 @@ public sealed partial class PieceManager
         mPieces.Clear();
         foreach (var (player, units) in players) mPieces.Add(player, units);
 
-        // Whoever falls just now has no place any more.
+        // A unit that is dying at this moment is on no tile any more.
         int PlaceOf(PiecesLogic unit) => places.GetValueOrDefault(unit, int.MaxValue);
     }
 

@@ -1,7 +1,10 @@
-/// <summary>Who is there. Lists are new, except that of one player's units; "on the board" leaves out units that others carry.</summary>
+/// <summary>
+/// Finds the units of a battle by player, side, kind or id. Each method returns a new list, except the one for a single player's units. "On the
+/// board" leaves out units that are carried by others.
+/// </summary>
 public sealed partial class PieceManager
 {
-    /// <summary>The registry's own list. It changes while units are produced, captured and destroyed.</summary>
+    /// <summary>The units of a player. This is the registry's own list, which changes while units are recruited, captured or destroyed.</summary>
     public List<PiecesLogic> getPiecesByPlayerId(int playerId) => mPieces.GetValueOrDefault(playerId) ?? [];
 
     [Outside] public List<PiecesLogic> getPiecesWithOutPlayerId(int playerId) => All(owner => owner != playerId);
@@ -17,7 +20,7 @@ public sealed partial class PieceManager
     public List<PiecesLogic> getPiecesByPlayerIdWithoutBuild(int playerId) => WithoutBuildings([.. getPiecesByPlayerId(playerId)]);
     [Outside] public List<PiecesLogic> getEnemyPiecesWithoutBuild(int playerId) => WithoutBuildings(getEnemy(playerId));
 
-    /// <summary>The user's unit under a general.</summary>
+    /// <summary>The user's unit that is led by this general; null if there is none.</summary>
     public PiecesLogic? getPlayerGeneralPieces(int generalId) => getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.GeneralIdx == generalId);
 
     public bool isPiecesExist(PiecesLogic unit)
@@ -27,11 +30,11 @@ public sealed partial class PieceManager
         return false;
     }
 
-    /// <summary>None for a player who never had a unit.</summary>
+    /// <summary>The player's units of this kind on the board; null for a player who never had a unit.</summary>
     [Outside] public List<PiecesLogic>? getPiecesByTypeWithPlayerId(pieces_type type, int playerId) =>
         mPieces.GetValueOrDefault(playerId)?.FindAll(unit => unit.BoardTileLogic != null && unit.typeOf(type));
 
-    /// <summary>Computer players on the user's side.</summary>
+    /// <summary>The units of computer players on the user's side.</summary>
     public List<PiecesLogic> getPlayerAiPieces()
     {
         var (user, side) = (mBoardLogic.getUserPlayerId(), mBoardLogic.getUserCamp());
@@ -42,10 +45,10 @@ public sealed partial class PieceManager
     public List<PiecesLogic> getPieceDatasByCamp(int side) => OnBoard(owner => SideOf(owner) == side);
     public List<PiecesLogic> getPieceDatasByMismatchCamp(int side) => OnBoard(owner => SideOf(owner) != side);
 
-    /// <summary>By the name that scripts use, carried units too.</summary>
+    /// <summary>The units with this tag, by which scripts find them. Carried units are included.</summary>
     public List<PiecesLogic> getPiecesDataByTag(string tag) => All(IsRegular).FindAll(unit => unit.PiecesTag == tag);
 
-    /// <summary>Those of other camps against which the unit's kind has the upper hand.</summary>
+    /// <summary>The enemy units against which this unit's kind has the upper hand.</summary>
     public PiecesLogic[] getPieceDatasWithSupress(PiecesLogic unit, int side) =>
         [.. getPieceDatasByMismatchCamp(side).Where(other => other.CanBeAttacked() && unit.isSuppress(other.getPieceType()))];
 
@@ -75,7 +78,7 @@ public sealed partial class PieceManager
         return units;
     }
 
-    /// <summary>Players, and -1 for pieces that belong to nobody.</summary>
+    /// <summary>True for players, and for -1, which stands for buildings and other objects without an owner.</summary>
     static bool IsRegular(int owner) => owner >= -1;
 
     int SideOf(int playerId) => mBoardLogic.getCampIdByPlayerId(playerId);

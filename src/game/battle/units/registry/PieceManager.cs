@@ -1,6 +1,5 @@
 /// <summary>
-/// The living units of a battle, by player. Units die and appear while others act: walk a copy of any list of the registry,
-/// and skip the dead.
+/// The living units of a battle, by player. Units can die or appear while others act, so a loop needs a copy of the list and must skip dead units.
 /// </summary>
 public sealed partial class PieceManager
 {
@@ -8,18 +7,18 @@ public sealed partial class PieceManager
 
     readonly BoardLogic mBoardLogic;
 
-    /// <summary>In the order in which the players got their first units.</summary>
+    /// <summary>The units of each player, by player id, in the order in which the players got their first units.</summary>
     public readonly OrderedDictionary<int, List<PiecesLogic>> mPieces = [];
 
-    /// <summary>Units inside others: alive, but not on the board.</summary>
+    /// <summary>The units that are carried by other units. They live, but are not on the board.</summary>
     public readonly List<PiecesLogic> mLoadedPieces = [];
 
-    /// <summary>Rises whenever somebody comes, goes or changes sides.</summary>
+    /// <summary>Goes up whenever a unit comes, goes or changes sides. Stored results that depend on units are computed again then.</summary>
     internal int Changes { get; private set; }
 
     PieceManager(BoardLogic board) => mBoardLogic = board;
 
-    /// <summary>The registry of the running battle, or of the last one.</summary>
+    /// <summary>The units of the running battle, or of the last one.</summary>
     public static PieceManager? mInstance
     {
         get
@@ -48,7 +47,7 @@ public sealed partial class PieceManager
 
     static void Reset() => m_instance = null;
 
-    /// <summary>Adds a unit to its player's list and turns it the way the level wants.</summary>
+    /// <summary>Adds a unit to its player's list, and turns it in the direction that the level wants.</summary>
     [Outside] public static void addPieces(PiecesLogic unit, int playerId) => m_instance?.Register(unit, playerId);
 
     void Register(PiecesLogic unit, int playerId)
@@ -64,7 +63,7 @@ public sealed partial class PieceManager
         if (FacingOf(playerId) is { } facing) unit.mInitDirection = facing;
     }
 
-    /// <summary>Takes a unit out of the battle. Its object goes after so many seconds.</summary>
+    /// <summary>Removes a unit from the battle. Its object is destroyed after this many seconds.</summary>
     public void removePiece(PiecesLogic? unit, float delay)
     {
         if (unit == null)
@@ -92,7 +91,7 @@ public sealed partial class PieceManager
         return units;
     }
 
-    /// <summary>Levels say how each side looks at the start; the other modes leave it to the unit.</summary>
+    /// <summary>The direction in which a player's units look at first; null if the level does not set it.</summary>
     PiecesLogic.direction? FacingOf(int playerId)
     {
         if (!mBoardLogic.Start.IsOfCampaign || mBoardLogic.Start.Row is not { } level) return null;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Values of a unit to which skills, buffs and generals add. "Percent" is a fraction: 0.1 adds a tenth.
-/// Science and events use some numbers that no formula asks for.
+/// The values of a unit to which skills, buffs and generals can add. "Percent" is a fraction here: 0.1 adds a tenth. Some numbers are used only in
+/// the tables of discoveries and events, not in any formula.
 /// </summary>
 public enum FormulaType
 {
@@ -10,16 +10,16 @@ public enum FormulaType
     Formula_defValue = 2,
     Formula_defPecent = 3,
 
-    /// <summary>Comes on top of the finished damage.</summary>
+    /// <summary>An amount that is added to the final damage.</summary>
     Formula_damageValue = 4,
     Formula_damageAddPecent = 5,
 
-    /// <summary>Asked of the unit that is struck; below 0 it takes less.</summary>
+    /// <summary>A change of the damage that this unit takes; below 0 it takes less.</summary>
     Formula_damageReducePecent = 6,
     Formula_CriticalRate = 7,
     Formula_CriticalVal = 8,
 
-    /// <summary>The share of the damage that lands; 1 unless a skill says otherwise.</summary>
+    /// <summary>The share of the damage that is really done; 1 without skills.</summary>
     Formula_damagemole = 9,
     Formula_moveValue = 10,
     Formula_movePecent = 11,
@@ -30,7 +30,7 @@ public enum FormulaType
     Formula_maxHpValue = 16,
     Formula_maxHpPecent = 17,
 
-    /// <summary>The share of its damage that a unit gains as strength.</summary>
+    /// <summary>The share of the damage done that the unit gains as strength.</summary>
     Formual_bloodPercent = 18,
     Formula_loadingCap = 22,
     Formula_needPopulace = 27,
@@ -38,6 +38,6 @@ public enum FormulaType
     Formula_generalAtkPecent = 29,
     Formula_generalDefPecent = 30,
 
-    /// <summary>How many there are: new ones stand before it.</summary>
+    /// <summary>The number of entries. New ones must stand before it.</summary>
     Formula_max,
 }

@@ -1,25 +1,25 @@
-/// <summary>What the unit can do now: by its kind, its functions and what bars it.</summary>
+/// <summary>What the unit can do now, by its kind, its functions, and anything that prevents it.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Move points that a skill fixes for this turn; 0 is none.</summary>
+    /// <summary>The move points that a skill gives the unit in place of its own in this turn; 0 for none.</summary>
     public int mSkillMoveDistance;
 
-    /// <summary>A skill lets it go farther than usual, and it has not gone yet.</summary>
+    /// <summary>True when a skill lets the unit move farther than usual, and it has not moved yet.</summary>
     internal bool IsOnForcedMarch => mSkillMoveDistance > 0 && !IsMoved;
 
-    /// <summary>Move points that the tutorial adds; below 0 is none.</summary>
+    /// <summary>The move points that the first lesson adds; below 0 for none.</summary>
     public int teachmove = -1;
 
-    /// <summary>Functions that skills and buffs switched on; those of its kind stand in the table.</summary>
+    /// <summary>The functions that skills and buffs give the unit, as bits. Those of its kind are in the tables.</summary>
     public int[] mDynamicFunction = new int[4];
 
     [Outside] public int[] DynamicFunction { get => mDynamicFunction; set => mDynamicFunction = value; }
     [Outside] public int SkillMoveDistance { get => mSkillMoveDistance; set => mSkillMoveDistance = value; }
 
-    /// <summary>Builds or is being built: it does nothing else.</summary>
+    /// <summary>True while the unit builds or is being built. It can do nothing else then.</summary>
     public bool IsConstructing => mPiecesData.BuildData != null;
 
-    /// <summary>The move points of a turn.</summary>
+    /// <summary>The move points that the unit has in a turn.</summary>
     public int getMoveDistance()
     {
         if (IsConstructing || mPiecesData.mLimitMoveTurn > 0) return 0;
@@ -29,7 +29,7 @@ public sealed partial class PiecesLogic
         return Math.Min(points, Global.GetScatterParamWhole(ScatterParamType.max_movement_limit));
     }
 
-    /// <summary>The move points of its kind; 0 for what never moves.</summary>
+    /// <summary>The move points of the unit's kind; 0 if it never moves.</summary>
     public int getBaseMoveDistance() => ConfigData.mMoveDistance + Math.Max(teachmove, 0);
 
     public int getAttackDistance()
@@ -39,15 +39,17 @@ public sealed partial class PiecesLogic
         return (row.mDamage > 0 ? row.mAttackDistance : 0) + Global.Whole(getFormulaChainValue(FormulaType.Formula_AtkDistance, null, Fight.None));
     }
 
-    /// <summary>A building that strikes at whoever comes near.</summary>
+    /// <summary>True for a building that can attack units nearby, such as a tower.</summary>
     internal bool Shoots => isBuildPiece() && getAttackDistance() > 0;
 
-    /// <summary>It can fight.</summary>
+    /// <summary>True when the unit can fight now.</summary>
     public bool canBattleAble() =>
         this.hasFunction(Pfunction.Pfunction_attack) && !this.hasFunction(Pfunction.Pfunction_noActtack) && !this.hasFunction(Pfunction.Pfunction_noAction)
         && !typeOf(pieces_type.pieces_type_camp) && IsReadyToFight();
 
-    /// <summary>It is armed and free to act, whatever its functions say; the fog hides such units.</summary>
+    /// <summary>
+    /// True when the unit has a weapon and is free to act. Its functions are not checked, so it may still be unable to attack. Fog hides such units.
+    /// </summary>
     public bool IsReadyToFight()
     {
         if (IsConstructing || mPiecesData.mLimitAtkTurn > 0) return false;
@@ -56,27 +58,27 @@ public sealed partial class PiecesLogic
     }
     [Outside] public bool canRefreshMiwuWithAction() => IsReadyToFight();
 
-    /// <summary>It can be attacked: it has strength left, and a building belongs to somebody.</summary>
+    /// <summary>True when the unit can be attacked: it has strength left, and if it is a building, it belongs to a player.</summary>
     public bool CanBeAttacked() => getCurHp() > 0 && (!isBuildPiece() || PlayerId >= 0 && CountryIdx >= 0 && PieceCampId >= 0);
     [Outside] public bool attackedAble() => CanBeAttacked();
 
     public bool canAttackAfterMove() => this.hasFunction(Pfunction.Pfunction_attackAbleAfterMove);
 
-    /// <summary>It can march or shoot, and not both in one turn.</summary>
+    /// <summary>True when the unit can either move or attack in a turn, but not both.</summary>
     internal bool StaysToShoot => canBattleAble() && !canAttackAfterMove() && getBaseMoveDistance() > 0;
 
-    /// <summary>It can capture.</summary>
+    /// <summary>True when this unit can capture buildings.</summary>
     public bool CanCapture() => this.hasFunction(Pfunction.Pfunction_occupy);
     [Outside] public bool occupyAble() => CanCapture();
 
-    /// <summary>It can take places, soldiers on a transport when they have landed.</summary>
+    /// <summary>True when the unit can capture buildings, either now or after landing from its ship.</summary>
     internal bool TakesPlaces => CanCapture() || Global.haveBit((int)Pfunction.Pfunction_occupy, mPiecesData.TrueKind.mFunction);
 
-    /// <summary>It can be captured.</summary>
+    /// <summary>True when this is a building that can be captured.</summary>
     public bool CanBeCaptured() => this.hasFunction(Pfunction.Pfunction_product) || this.hasFunction(Pfunction.Pfunction_productRes);
     [Outside] public bool canOccupied() => CanBeCaptured();
 
-    /// <summary>It can recruit.</summary>
+    /// <summary>True when this building can recruit.</summary>
     public bool canProductAble() => this.hasFunction(Pfunction.Pfunction_product) && Get<ProductAI>() != null;
 
     public bool dropAble() => false;

@@ -1,7 +1,7 @@
-/// <summary>How units come into a battle: from a record, or new from the unit table.</summary>
+/// <summary>Creates units, either from a record in a battle file or new from the unit table.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>A unit of a battle file. It stands on the tile whose record holds it; a carried one has none.</summary>
+    /// <summary>Creates a unit from a battle file on the tile that holds its record. The tile is null for a unit that is carried by another.</summary>
     public static PiecesLogic? createByPiecesData(PiecesData record, BoardTileLogic? tile, BoardLogic board)
     {
         if (PieceManager.mInstance?.createPieces(record.mPiecesIdx, record.mPlayerId) is not { } unit) return null;
@@ -10,7 +10,7 @@ public sealed partial class PiecesLogic
         unit.mPiecesData = record;
         unit.Dress();
         board.mBoardData.mNextGuid = Math.Max(board.mBoardData.mNextGuid, record.m_guid + 1);
-        // A saved battle goes on as it was; a level's units start fresh.
+        // Units of a saved battle continue as they were. Those of a new level get their starting values.
         if (!board.isfirstTrunLoadFromFile)
         {
             unit.initPiecesData();
@@ -24,8 +24,8 @@ public sealed partial class PiecesLogic
         return unit;
     }
 
-    /// <summary>A new unit on top of a tile.</summary>
-    /// <param name="troopId">The player's troop for which it stands, or -1.</param>
+    /// <summary>Creates a new unit on top of a tile; null if its kind has no template.</summary>
+    /// <param name="troopId">The id of the player's troop that becomes this unit, or -1.</param>
     public static PiecesLogic? createByPiecesData(int piecesId, int country, int playerId, BoardTileLogic tile, BoardLogic board, int troopId)
     {
         if (PieceManager.mInstance?.createPieces(piecesId, playerId) is not { } unit) return null;
@@ -48,7 +48,7 @@ public sealed partial class PiecesLogic
         return unit;
     }
 
-    /// <summary>Morale, strength and rank at the start of a battle.</summary>
+    /// <summary>Sets the unit's morale, strength and rank for the start of a battle.</summary>
     public void initPiecesData()
     {
         var row = ConfigData;
@@ -62,17 +62,17 @@ public sealed partial class PiecesLogic
         }
         else
         {
-            // Whom a level made a veteran goes on learning from there.
+            // If a level gives a unit a rank, it needs the experience for it, too. Otherwise it would have to earn it again before it rises further.
             mPiecesData.m_exp = Math.Max(mPiecesData.m_exp, expByJunJieLevel(mPiecesData.m_rank));
         }
         mPiecesState?.flush();
         if (mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, mDefendTileId: -1 } && mBoardTileLogic != null) mPiecesData.mDefendTileId = mBoardTileLogic.mTile.mIdx;
     }
 
-    /// <summary>The player's troop for which it stands; none for other units.</summary>
+    /// <summary>The player's troop that this unit is in the battle; null for other units.</summary>
     public SpecialTroop? getTroopData() => SpecialTroopManager.Instance.getTroopData(TroopId);
 
-    /// <summary>Units face the camera; some kinds lie flat on the ground.</summary>
+    /// <summary>Turns the unit towards the camera. Some kinds lie flat on the ground instead.</summary>
     void StandOnBoard()
     {
         Object.SetParent(mBoardLogic.Object);

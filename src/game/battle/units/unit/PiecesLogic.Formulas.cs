@@ -1,10 +1,12 @@
-/// <summary>What skills, buffs and generals add to a unit's values: for each value a row of providers, whose terms are summed.</summary>
+/// <summary>
+/// Computes what skills, buffs and generals add to the unit's values. For each value there is a list of functions, whose results are added up.
+/// </summary>
 public sealed partial class PiecesLogic
 {
-    /// <param name="pltaregt">The unit whose value is asked.</param>
-    /// <param name="pl2">The one with whom it has to do, if any.</param>
-    /// <param name="curvalue">The sum of the terms before this one.</param>
-    /// <param name="fight">The blow for which it is asked. What units in it would be counts, not what they are.</param>
+    /// <param name="pltaregt">The unit whose value is asked for.</param>
+    /// <param name="pl2">The other unit of a fight or event; null if there is none.</param>
+    /// <param name="curvalue">The sum of the results so far.</param>
+    /// <param name="fight">The fight for which the value is asked. Its values for the units count, not their present state.</param>
     public delegate float FormulaDelegate(FormulaType ft, PiecesLogic pltaregt, PiecesLogic? pl2, float curvalue, in Fight fight);
 
     static readonly Dictionary<FormulaType, List<FormulaDelegate>> mFormulaChains = [];
@@ -16,7 +18,7 @@ public sealed partial class PiecesLogic
         else chain.Add(provider);
     }
 
-    /// <param name="fight"><see cref="Fight.None"/> outside of blows.</param>
+    /// <param name="fight">The fight for which the value is asked, or <see cref="Fight.None"/> outside of fights.</param>
     public float getFormulaChainValue(FormulaType ft, PiecesLogic? other, in Fight fight)
     {
         if (!mFormulaChains.TryGetValue(ft, out var chain)) return 0;
@@ -25,6 +27,6 @@ public sealed partial class PiecesLogic
         return sum;
     }
 
-    /// <summary>Ends a battle's providers. The next battle registers anew.</summary>
+    /// <summary>Removes all functions at the end of a battle. The next battle adds them again.</summary>
     public static void clearFormulaChains() => mFormulaChains.Clear();
 }

@@ -1,9 +1,9 @@
-/// <summary>The unit's lasting state, as others read and change it.</summary>
+/// <summary>Reads and changes the unit's data that is saved.</summary>
 public sealed partial class PiecesLogic
 {
     [Outside] public PiecesData PiecesData { get => mPiecesData; set => mPiecesData = value; }
 
-    /// <summary>The unit's row in the table.</summary>
+    /// <summary>The unit's row in the unit table.</summary>
     public PiecesConfig ConfigData => GameConfigData.mPiecesConfig[mPiecesData.mPiecesIdx];
 
     /// <inheritdoc cref="PiecesData.TrueKind"/>
@@ -12,14 +12,14 @@ public sealed partial class PiecesLogic
     /// <inheritdoc cref="WhoMatters.NameOf"/>
     public string ShownName => WhoMatters.NameOf(mBoardLogic.mBoardData, mBoardLogic.Start.Board, mPiecesData);
 
-    /// <summary>-1 before the unit belongs to a battle.</summary>
+    /// <summary>The id of the unit; -1 before it belongs to a battle.</summary>
     public int m_guid => mPiecesData.m_guid;
     public int GUID { get => mPiecesData.m_guid; set => mPiecesData.m_guid = value; }
 
     public int PiecesIdx => mPiecesData.mPiecesIdx;
     public int GetPieceIdx() => ConfigData.mIdx;
 
-    // Whose it is.
+    // Owner and orders
     public int PlayerId { get => mPiecesData.mPlayerId; set => mPiecesData.mPlayerId = value; }
     public int PieceCampId { get => mPiecesData.mCampId; set => mPiecesData.mCampId = value; }
     public int CountryIdx { get => mPiecesData.countryIdx; set => mPiecesData.countryIdx = value; }
@@ -29,27 +29,26 @@ public sealed partial class PiecesLogic
     public string PiecesTag { get => mPiecesData.mTag; set => mPiecesData.mTag = value; }
     public string AIName { get => mPiecesData.m_AIName; set => mPiecesData.m_AIName = value; }
 
-    /// <summary>A computer plays it, on whichever side.</summary>
+    /// <summary>True when the unit does not belong to the user. Allied units count, too.</summary>
     public bool IsAi() => PlayerId != mBoardLogic.getUserPlayerId();
 
-    /// <summary>A computer plays it on the user's side.</summary>
+    /// <summary>True for a unit of the user's side that the computer commands.</summary>
     public bool IsComputerAlly => IsAi() && PieceCampId == mBoardLogic.getUserCamp();
     [Outside] public bool IsPlayerAi => IsComputerAlly;
 
-    // How good it is.
     public int Rank { get => mPiecesData.m_rank; set => mPiecesData.m_rank = value; }
     public int Exp { get => mPiecesData.m_exp; set => mPiecesData.m_exp = value; }
     public float getMaxHp() => mPiecesData.m_allHp;
     public float getCurHp() => mPiecesData.m_curHp;
 
-    /// <summary>What it lacks of its full strength.</summary>
+    /// <summary>The strength that the unit lacks to be at full strength.</summary>
     [Outside] public float getHpBuji() => mPiecesData.m_allHp - mPiecesData.m_curHp;
     public int getShiqi() => mPiecesData.m_shiqi;
     public int getKillNum() => mPiecesData.m_killNum;
     public void addKillNum() => mPiecesData.m_killNum++;
     public bool[] CrossState { get => mPiecesData.m_crossState; set => mPiecesData.m_crossState = value; }
 
-    // What it did in this turn.
+    // Actions in this turn, and skills
     public bool IsMoved { get => mPiecesData.m_isMoved; set => mPiecesData.m_isMoved = value; }
     public bool IsAttacked { get => mPiecesData.m_isAttacked; set => mPiecesData.m_isAttacked = value; }
     public bool IsStandby { get => mPiecesData.m_isStandby; set => mPiecesData.m_isStandby = value; }
@@ -59,12 +58,12 @@ public sealed partial class PiecesLogic
     public OrderedDictionary<int, int> curMainSKillDic => mPiecesData.curMainSKillDic;
     [Outside] public int CreateTurn { get => mPiecesData.m_CreateTurn; set => mPiecesData.m_CreateTurn = value; }
 
-    // Where it is. The tile id can be written without standing on the tile.
+    // Position. Setting the tile id does not move the unit to that tile.
     public int PreTileId { get => mPiecesData.mPreTileId; set => mPiecesData.mPreTileId = value; }
     public int getTileId() => mPiecesData.mTileId;
     public void setTileId(int tileId) => mPiecesData.mTileId = tileId;
 
-    // What kind it is.
+    // Kind of unit
     public pieces_type getPieceType() => ConfigData.mType;
     public bool typeOf(pieces_type type) => GameConfigData.isPieceTypeOf(type, ConfigData);
     public bool isBuildPiece() => typeOf(pieces_type.pieces_type_building);

@@ -1,7 +1,7 @@
-/// <summary>One unit takes the place of another: the same troop as a ship, or ashore again.</summary>
+/// <summary>Replaces a unit by another when a troop boards a ship or lands.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Becomes the other unit in everything but its kind. Stealth, auras and what it carries begin anew.</summary>
+    /// <summary>Takes over all values of the old unit except its kind. Hiding, auras and carried units are not taken over.</summary>
     internal void TakeOver(PiecesLogic old, bool toLand)
     {
         var (now, before) = (mPiecesData, old.mPiecesData);
@@ -48,14 +48,17 @@ public sealed partial class PiecesLogic
         if (old.mCurDirection != direction.direction_none) setDirection(old.mCurDirection);
     }
 
-    /// <summary>Kinds have plans of their own; one that a level gave to the unit stays with it.</summary>
+    /// <summary>
+    /// The computer's plan for the new unit. The plans of a kind are replaced by those of the new kind, but one that a level has given to the unit is
+    /// kept.
+    /// </summary>
     string PlanInPlaceOf(PiecesLogic old)
     {
         var (own, before) = (ConfigData, old.ConfigData);
         return (old.AIName == before.mAtkAIName ? own.mAtkAIName : old.AIName == before.mDefAiName ? own.mDefAiName : old.AIName) ?? "";
     }
 
-    /// <summary>Leaves the board to the unit that took its place.</summary>
+    /// <summary>Removes the unit from the board after another one has replaced it.</summary>
     internal void LeaveTo(PiecesLogic successor)
     {
         mState = pieces_state.die;

@@ -1,13 +1,13 @@
-/// <summary>Gaining and losing strength outside of blows.</summary>
+/// <summary>Changes the unit's strength, except by damage in a fight.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>A strength as the player reads it. Whoever still stands has at least 1.</summary>
+    /// <summary>The strength as the player reads it. It is rounded up, so that a living unit shows at least 1.</summary>
     internal static int Shown(float strength) => (int)MathF.Ceiling(strength);
 
-    /// <summary>The loss that the player reads for a blow: the strength shown before it minus the strength shown after it.</summary>
+    /// <summary>The loss of strength that the player reads for this damage: the shown strength before it minus the shown strength after it.</summary>
     internal int ShownLoss(float damage) => Shown(getCurHp()) - Shown(Math.Max(getCurHp() - damage, 0));
 
-    /// <summary>Below 0 takes strength away.</summary>
+    /// <summary>Adds strength up to the maximum. An amount below 0 takes strength away.</summary>
     public void addHp(float amount)
     {
         if (amount > 0 && this.hasFunction(Pfunction.Pfunction_cannotReplyHp)) return;
@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
         checkHurtEffect();
     }
 
-    /// <summary>Some buildings mend themselves while no enemy is next to them.</summary>
+    /// <summary>Lets some buildings repair themselves, if no enemy stands next to them.</summary>
     public void checkRecover()
     {
         if (mBoardTileLogic == null || !this.hasFunction(Pfunction.Pfunction_supplyAuto) || getSurroundEnemy(1).Count > 0) return;

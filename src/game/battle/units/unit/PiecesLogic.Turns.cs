@@ -1,7 +1,7 @@
-/// <summary>What the unit does when its player's turn begins and ends.</summary>
+/// <summary>What happens to the unit when its player's turn begins and ends.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <param name="canAddRes">This turn brings income, repairs and building. The first one after loading a saved battle did so already.</param>
+    /// <param name="canAddRes">False for the first turn after loading a battle: income, repairs and building were already counted before it was saved.</param>
     public void newTurnStart(int playerId, bool canAddRes)
     {
         if (mBoardTileLogic == null) return;
@@ -16,7 +16,7 @@ public sealed partial class PiecesLogic
         if (canAddRes && mPiecesData.BuildData is { } building)
         {
             if (building.mBuildId == m_guid) addBuildRoundHp();
-            // Neither a site nor its builder does anything else.
+            // An unfinished building and its builder can do nothing else.
             if (IsConstructing) return;
         }
         PreTileId = -1;
@@ -47,11 +47,11 @@ public sealed partial class PiecesLogic
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_TurnEnd, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
     }
 
-    /// <summary>A unit that cannot move counts as moved, and has no mark below it unless somebody is in its reach.</summary>
+    /// <summary>Lets the unit act again in a new turn. If it cannot move, it gets a ring below it only when an enemy is in reach.</summary>
     void ReadyToAct()
     {
         IsMoved = IsAttacked = false;
-        // Whoever was busy when a saved battle was taken up has got none yet.
+        // A unit that was building when the battle was loaded has no ring yet.
         initActionFlag();
         if (!m_moveflag.Alive() || IsComputerAlly) return;
         m_moveflag.Place.LocalScale = FlagSize;
@@ -59,14 +59,14 @@ public sealed partial class PiecesLogic
         m_moveflag.Active = CanStillAct;
     }
 
-    /// <summary>Only the user has materials; a computer's buildings bring nothing.</summary>
+    /// <summary>Adds the income of a building to the user's materials. Computer players have no materials.</summary>
     void PayIncome()
     {
         foreach (var material in (ReadOnlySpan<materials>)[materials.materials_honor, materials.materials_wood, materials.materials_qian, materials.materials_steel])
             if (getProductedMaterial(material) is not 0 and var amount) mBoardLogic.addMaterial(material, amount);
     }
 
-    /// <summary>What the building brings in each turn.</summary>
+    /// <summary>How much of a material the building brings each turn.</summary>
     public int getProductedMaterial(materials material)
     {
         if (!this.hasFunction(Pfunction.Pfunction_productRes)) return 0;

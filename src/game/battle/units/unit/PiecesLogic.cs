@@ -1,16 +1,16 @@
 /// <summary>
-/// A unit, building or ship on the board. Its lasting state is its record, <see cref="mPiecesData"/>; here is what it can do.
-/// Each concern has a file of its own.
+/// A unit, building or ship on the board. What is saved of it is in <see cref="mPiecesData"/>. This class holds its actions, in one file for each
+/// subject.
 /// </summary>
 public sealed partial class PiecesLogic : Component
 {
-    /// <summary>The id of the next unit in the running battle, whose record counts them.</summary>
+    /// <summary>The id that the next new unit of the running battle will get.</summary>
     [Outside] public static int m_maxpGuid => PieceManager.NextGuid;
 
     public BoardLogic mBoardLogic { get; private set; } = null!;
     public PiecesData mPiecesData { get; private set; } = new() { m_guid = -1 };
 
-    /// <summary>The tile on which it stands; none while it is carried or gone.</summary>
+    /// <summary>The tile on which the unit stands; null while it is carried by another unit or gone.</summary>
     public BoardTileLogic? mBoardTileLogic { get; private set; }
 
     public pieces_state mState = pieces_state.pieces_state_none;
@@ -19,7 +19,7 @@ public sealed partial class PiecesLogic : Component
     public pieces_state State { get => mState; set => mState = value; }
     public BoardTileLogic? BoardTileLogic => mBoardTileLogic;
 
-    /// <summary>Setting it also writes the tile into the record.</summary>
+    /// <summary>The tile on which the unit stands. Setting it also writes the tile's id into the record.</summary>
     [Outside] public BoardTileLogic? CurBoardTileLogic
     {
         get => mBoardTileLogic;
@@ -30,7 +30,7 @@ public sealed partial class PiecesLogic : Component
         }
     }
 
-    /// <summary>The player's troop, where the board set it.</summary>
+    /// <summary>The player's troop that this unit is in the battle; null for other units.</summary>
     public SpecialTroop? mTroop { get; set; }
     public SpecialTroop? Troop { get => mTroop; set => mTroop = value; }
 

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace vorn.ai;
 
-/// <summary>The plans by which the computer plays units and buildings, by name. Read when a battle starts.</summary>
+/// <summary>The plans by which the computer plays units and buildings, by their names. They are read when a battle starts.</summary>
 public static class AIManager
 {
     public const string FileName = "ai_data.assets";
@@ -61,7 +61,7 @@ public static class AIManager
         }
     }
 
-    /// <summary>The file with these plans for units, and none for buildings.</summary>
+    /// <summary>The content of a file with these plans for units, and with no plans for buildings.</summary>
     public static byte[] Write(IReadOnlyCollection<AI> plans)
     {
         var content = new MemoryStream();

@@ -1,18 +1,18 @@
 namespace vorn.ai;
 
-/// <summary>The kinds of steps in a plan, as files store them.</summary>
+/// <summary>The kinds of steps in a plan. Files store these numbers.</summary>
 public enum dataType { dataType_none = -1, dataType_end = 0, dataType_state = 1, dataType_filter = 2, dataType_max = 3 }
 
-/// <summary>A step of a unit's plan: a question with two ways on, or an action at the end of a way.</summary>
+/// <summary>A step of a unit's plan: either a question with a next step for each answer, or an action at the end.</summary>
 public class AiData
 {
     public int mId;
     public ai_action m_curaction = ai_action.ai_action_none;
 
-    /// <summary>The step when the answer is yes; -1 for none.</summary>
+    /// <summary>The id of the next step if the answer is yes; -1 for none.</summary>
     public int mNextDataId = -1;
 
-    /// <summary>The step when the answer is no; -1 for none.</summary>
+    /// <summary>The id of the next step if the answer is no; -1 for none.</summary>
     public int mOtherDataId = -1;
 
     public bool isFirst;

@@ -1,6 +1,6 @@
 namespace vorn.ai;
 
-/// <summary>A step that looks at the enemies, and may choose a target among them.</summary>
+/// <summary>A question of a plan about enemies: are there any that meet these conditions? It can also choose one of them as the target.</summary>
 public sealed class AiFilterData : AiData
 {
     public AiFilter[] m_curFilter = [];

@@ -1,6 +1,6 @@
 namespace vorn.ai;
 
-/// <summary>A step that looks at the unit itself.</summary>
+/// <summary>A question of a plan about the unit itself, such as its strength.</summary>
 public sealed class AiStateData : AiData
 {
     public AiCondition[] m_curState = [];

@@ -1,6 +1,9 @@
 namespace vorn.ai;
 
-/// <summary>What a building's plan can ask. Recruiting follows its table, so no plan has an effect yet; files hold them all the same.</summary>
+/// <summary>
+/// The questions in a building's plan. Recruiting follows a table instead, so these plans have no effect; the game only reads them because files
+/// contain them.
+/// </summary>
 public enum pai_condition
 {
     pai_none = -1,
@@ -22,7 +25,7 @@ public enum pai_condition
 
 public enum pai_action { pai_action_none = -1, pai_product_random = 0, pai_product_maxHp = 1, pai_product_maxAtk = 2, pai_product_maxDef = 3, max = 4 }
 
-/// <summary>A step of a building's plan.</summary>
+/// <summary>A step of a building's plan. It has no effect.</summary>
 public sealed class PAIData
 {
     public int mId;
@@ -45,7 +48,7 @@ public sealed class PAIData
     };
 }
 
-/// <summary>The plan of a building.</summary>
+/// <summary>The plan of a building. It has no effect, because recruiting follows a table.</summary>
 public sealed class ProductAIData
 {
     public string mName = "";

@@ -1,6 +1,6 @@
 namespace vorn.ai;
 
-/// <summary>What a plan tells a unit to do.</summary>
+/// <summary>The actions at the end of a unit's plan.</summary>
 public enum ai_action
 {
     ai_action_none = -1,
@@ -8,13 +8,13 @@ public enum ai_action
     ai_action_goattack = 1,
     ai_action_attack_dimian = 2,
 
-    /// <summary>To an own production building, to be supplied.</summary>
+    /// <summary>Goes to a building of the unit's own side to be supplied. Despite the name it attacks nobody.</summary>
     ai_action_attack_buji = 3,
 
-    /// <summary>To a building, to take it.</summary>
+    /// <summary>Goes to a building to capture it.</summary>
     ai_action_attack_zhanling = 4,
 
-    /// <summary>Wait.</summary>
+    /// <summary>Waits. Despite the name it attacks nobody.</summary>
     ai_action_attack_daiji = 5,
     ai_action_move = 6,
     ai_action_avoid = 7,

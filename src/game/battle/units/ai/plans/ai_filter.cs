@@ -1,6 +1,8 @@
 namespace vorn.ai;
 
-/// <summary>How a plan picks enemies. The first group gathers, names with "KillList" choose among those gathered.</summary>
+/// <summary>
+/// How a plan selects enemies. Filters with "KillList" in their name choose among the enemies found so far; most others add enemies to the list.
+/// </summary>
 public enum ai_filter
 {
     ai_filter_none = -1,
@@ -18,7 +20,7 @@ public enum ai_filter
     ai_filter_suppressEnemyInMovePath = 23,
     ai_filter_jiajiEnemyInInKillList = 24,
     ai_filter_supportAtkEnemyInKillList = 25,
-    ai_filter_AliveOnFightbackInKillList = 26,
+    ai_filter_AliveOnFightbackInKillList = 26, // keeps the enemies whose answer would kill the unit
     ai_filter_killedEnemyInKillList = 27,
     ai_filter_supressedInKillList = 28,
     ai_filter_targetTypeInKillList = 29,
@@ -32,5 +34,5 @@ public enum ai_filter
     ai_filter_max = 37,
 }
 
-/// <summary>Which of the enemies found becomes the target.</summary>
+/// <summary>Which of the enemies found by a plan becomes the target.</summary>
 public enum ExtraAction { extraAction_none = -1, extraAction_findLowestHp = 0, extraAction_findNeareast = 1 }

@@ -1,6 +1,6 @@
 namespace vorn.ai;
 
-/// <summary>What a plan can ask of the unit itself. An "h" at the end is "at least", an "l" is "at most".</summary>
+/// <summary>What a plan can ask about the unit itself. "h" at the end of a name means "at least", and "l" means "at most".</summary>
 public enum ai_state
 {
     ai_state_none = -1,
