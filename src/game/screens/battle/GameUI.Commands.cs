@@ -32,6 +32,7 @@ public sealed partial class GameUI
         mSkillsBtn.Object.Active = mBottom.Active && skillsList is { Count: > 0 };
     }
 
+    /// <summary>Hides the bar with the commands.</summary>
     public void disCmdPanel() => showCmd(null, null, []);
 
     /// <summary>

@@ -60,7 +60,7 @@ public sealed partial class GameUI
         first.Box.Position = new(goal + ObjectiveGap, 0);
         second.Box.Position = new(goal + ObjectiveGap + first.Box.Width + ObjectiveGap, 0);
         if (!isWide) return ObjectiveList.Fill(first, [.. losing, .. stars], words.Box!.Height);
-        // Both are filled, also when the first has no room for all of its lines.
+        // Both lists are filled, even if the first one has no room for all of its lines.
         var (hasLosing, hasStars) = (ObjectiveList.Fill(first, losing, words.Box!.Height), ObjectiveList.Fill(second, stars, words.Box.Height));
         return hasLosing && hasStars;
     }

@@ -109,7 +109,10 @@ public sealed partial class GameUI
         return icon;
     }
 
+    /// <summary>Locks the board and all buttons until <see cref="ClickOtherButton"/> is called.</summary>
     public void UnClickOtherButton() => SetInput(false);
+
+    /// <summary>Unlocks the board and all buttons.</summary>
     public void ClickOtherButton() => SetInput(true);
 
     void SetInput(bool on)

@@ -133,6 +133,7 @@ public sealed partial class GameUI : BaseUI
     /// <summary>Shows a short message over the board.</summary>
     public void showMessage(string? text) => Toast(text);
 
+    /// <summary>Plays the music for a victory or a defeat. Nothing is drawn.</summary>
     public void showGameEndEft(bool isWin) => NextMusic.PlayOnce(isWin ? MusicChoice.Victory : MusicChoice.Defeat, MusicChoice.Map);
 
     public void showSettlement(bool isWin)

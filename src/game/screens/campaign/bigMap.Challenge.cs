@@ -62,6 +62,7 @@ public sealed partial class bigMap
         });
     }
 
+    /// <summary>Shows the map of the weekly challenge with its battles.</summary>
     public void FlushChallengeMissionPanel(Action? callback)
     {
         var map = LayOut((int)Challenge, ChallengeModeManager.GetCurOpenChallengeChapter().mMap);

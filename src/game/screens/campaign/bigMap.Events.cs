@@ -78,6 +78,7 @@ public sealed partial class bigMap
         Rest(mCurActive);
     }
 
+    /// <summary>Opens or closes the list of events.</summary>
     public void openOrCloseActiveChaterPanel(bool isEnter, Action? endCallback = null)
     {
         mIsChapterAniming = true;

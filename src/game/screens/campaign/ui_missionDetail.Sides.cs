@@ -17,6 +17,7 @@ public sealed partial class ui_missionDetail
 
     int FirstLevel => asked.Level;
 
+    /// <summary>Shows the buttons for both sides of the battle, if it can be fought from both.</summary>
     public void updateChangeCountry()
     {
         var first = Levels[FirstLevel];

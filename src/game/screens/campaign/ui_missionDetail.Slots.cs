@@ -58,6 +58,7 @@ public sealed partial class ui_missionDetail
 
     public int getEmptySlotPosIdx() => Array.IndexOf(selectLegionId, Global.invalid);
 
+    /// <summary>The place from which a legion will march, or -1.</summary>
     public int getTroopPosIdInSlot(int legionId) => Array.IndexOf(selectLegionId, legionId);
 
     /// <summary>Shows everything that depends on the chosen legions.</summary>

@@ -11,6 +11,7 @@ public sealed partial class ui_daily
 
     readonly List<SevenDayTaskConfig> mSDTSelectDayTaskLs = [];
 
+    /// <summary>Shows the tasks of the player's first seven days, if they are still open.</summary>
     public void initRefreshSDT()
     {
         if (!SevenDayActivityManager.enable() && !SevenDayActivityManager.ExtraEnable()) return;

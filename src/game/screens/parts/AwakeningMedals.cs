@@ -1,7 +1,7 @@
 /// <summary>The counter of the player's awakening medals, on the pages of generals and troops.</summary>
 static class AwakeningMedals
 {
-    /// <param name="counts">True when the shown general or troop can be awakened soon or is awakened already. Otherwise the counter is hidden.</param>
+    /// <param name="counts">True when the shown general or troop can be awakened now or has been awakened. Otherwise the counter is hidden.</param>
     /// <param name="explainKey">The key of the text that says what an awakening does and costs.</param>
     public static void Show(SceneObject medals, bool counts, string explainKey, ScatterParamType cost)
     {

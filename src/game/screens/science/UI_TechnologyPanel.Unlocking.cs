@@ -14,6 +14,7 @@ public sealed partial class UI_TechnologyPanel
     /// <summary>True while a bought science still shines. Nothing else can be bought meanwhile, so that a double click does not buy twice.</summary>
     bool mIsAnimPlaying;
 
+    /// <summary>Tells whether a science is bought, can be bought now, or must wait for others.</summary>
     public static unLockState getTechUnlockStateWitId(int id)
     {
         if (ScienceManager.IsPlayerHasScience(id)) return ScienceManager.isScienceCanContinueUpgrade(id) ? unLockState.unLockState_canContinueUpgrate : unLockState.unLockState_unlocked;

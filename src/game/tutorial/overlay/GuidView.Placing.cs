@@ -31,7 +31,7 @@ public sealed partial class GuidView
     (ScreenArea Hole, ScreenArea Hand, Vector2 Screen, Vector2 Words) seen;
     double nextLook;
 
-    /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell. They never cover it.</summary>
+    /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell. The words never cover it.</summary>
     internal SceneObject? KeepsClearOf { get; set; }
 
     Shown[] Clear => KeepsClearOf is { } likeness ? [new(ScreenArea.Of(likeness), Rank.Reading)] : [];
@@ -59,7 +59,7 @@ public sealed partial class GuidView
         return ScreenArea.Around(control.Middle, control.Size + new Vector2(2 * AroundControl));
     }
 
-    /// <summary>True for a tile of the board, around which the hole is round.</summary>
+    /// <summary>True for a tile of the board. The hole around it is round.</summary>
     static bool IsOnBoard(SceneObject? thing) => thing.Alive() && thing.Box == null;
 
     /// <summary>Arranges hole, hand and words anew if something has moved.</summary>

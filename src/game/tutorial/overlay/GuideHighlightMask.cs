@@ -53,6 +53,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         Mark();
     }
 
+    /// <summary>Lets the shape of the hole be made anew in the next frame.</summary>
     public void setUpdateClip() => mNeedUpdate = true;
 
     protected override void FrameStep()
