@@ -272,4 +272,20 @@ public sealed class ShopTests
         game.Run(0.5f);
         Assert.Equal((chest.m_rewardNums[0], 50_000 - chest.Price), (PlayerData.Money, PlayerData.Medal));
     }
+
+    /// <summary>The egg beside a pack of the year pays once, also when its page is opened again before the silver is on the disk.</summary>
+    [Fact]
+    public void An_egg_pays_once()
+    {
+        const int edictOfMilan = 17;
+        using var game = new Headless();
+        Open(game, ShopPage.page_sale);
+        var page = UIManager.LoadDialg(View_Id.ui_giftDialog, uiParam.Of(new PackPage(edictOfMilan)))!;
+        game.Run(0.5f);
+        var egg = page.Object.GetAllBelow<libao_EdictOfMilan>().Single();
+        egg.Object.Get<Button>()!.DoClick();
+        egg.Show(edictOfMilan);
+        egg.Object.Get<Button>()!.DoClick();
+        Assert.Equal(2_000, PlayerData.Money);
+    }
 }

@@ -14,6 +14,9 @@ public sealed class libao_EdictOfMilan : Component
 {
     const float Pause = 1, Step = 0.1f, Way = 15;
 
+    /// <summary>Marks in the player's file, by entry of the shop: his egg was opened.</summary>
+    const int Opened = 24000;
+
     static readonly (int Entry, E_Libao Egg, string Key, int Silver)[] eggs =
     [
         (17, E_Libao.EdictOfMilan, "hasGetEastarGift", 2_000), (50, E_Libao.Augustus, "AugustusEgg", 8_000), (51, E_Libao.Halloween, "HalloweenEgg", 10_000),
@@ -30,18 +33,19 @@ public sealed class libao_EdictOfMilan : Component
     public void Show(int entry)
     {
         var (_, _, key, silver) = Array.Find(eggs, egg => egg.Entry == entry);
-        Object.Active = key != null && World.Current.Preferences.Get(key) == 0;
+        Object.Active = key != null && World.Current.Preferences.Get(key) == 0 && !PlayerData.isTeachPointChecked(Opened + entry);
         button.Click.Clear();
-        button.Click.Add(() => Open(key!, silver));
+        button.Click.Add(() => Open(entry, key!, silver));
     }
 
-    void Open(string key, int silver)
+    void Open(int entry, string key, int silver)
     {
         if (!Object.Active) return;
         Object.FinishTweens();
         Object.Active = false;
         Treasury.Give(RewardType.TYPE_MONEY, silver);
-        // The egg is marked as opened only when the silver has been saved. Otherwise a crash could lose both.
+        // Silver and mark are saved in one step, so a crash can neither lose the silver nor pay it twice. The preference follows for other readers.
+        PlayerData.addTeachPoint(Opened + entry);
         var world = World.Current;
         PlayerData.saveToFile(() => world.OnMainThread(() =>
         {
