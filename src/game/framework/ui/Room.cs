@@ -31,7 +31,7 @@ static class Room
     const float Trifle = 40;
 
     /// <summary>Where to look when all preferred places are taken: so many places to each side, close together at first. The last one is this far away, in units of the screen.</summary>
-    const int Steps = 9, Farthest = 650;
+    const int Steps = 7, Farthest = 650;
 
     /// <summary>How often something on the screen checks whether its place is still free, in seconds.</summary>
     const float LookSeconds = 0.1f;

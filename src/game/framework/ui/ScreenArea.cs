@@ -4,9 +4,6 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     /// <summary>Half the width of a tile, in world units.</summary>
     const float HalfTile = 0.8f;
 
-    /// <summary>How far a unit reaches from the middle of its tile, and how far with the numbers of an attack above it. Measured in halves of the tile's width.</summary>
-    static readonly (float Side, float Above, float Below) figures = (0.95f, 1.4f, 0.95f), numbers = (1.25f, 2.6f, 1.6f);
-
     public Vector2 Size => High - Low;
     public Vector2 Middle => (Low + High) / 2;
 
@@ -39,8 +36,7 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     }
 
     /// <summary>The part of the screen that a unit on this tile takes up.</summary>
-    /// <param name="hasNumbers">True adds the numbers of an attack above the unit.</param>
-    public static ScreenArea OfUnit(SceneObject tile, bool hasNumbers = false) => OnBoard(tile, hasNumbers ? numbers : figures);
+    public static ScreenArea OfUnit(SceneObject tile) => OnBoard(tile, (0.95f, 1.4f, 0.95f));
 
     /// <summary>The part of the screen that a mark on a tile takes up.</summary>
     public static ScreenArea OfMark(SceneObject mark) => OnBoard(mark, (0.4f, 0.3f, 0.3f));

@@ -68,8 +68,6 @@ public sealed partial class UIManager
         if (!hasView(next)) return;
         if (TemplateOf(next) is { } template) Prepare(template.Root);
         if (current.fadeOut(seconds, Open) == null) Open();
-        // A second click while the screen fades would open the next one twice.
-        if (current.getCanvas()?.Get<FadeGroup>() is { } fading) fading.Touch = false;
 
         void Open()
         {

@@ -11,6 +11,7 @@ public sealed partial class GameUI
     {
         if (!IsPlayersTurn || IsLessonRunning || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         ShowObjectives();
+        WarnOfLosses();
         if (LostCause.HasAnybody(mBoardLogic)) return;
         var town = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow);
         if (town?.mBoardTileLogic is not { } place) return;

@@ -84,7 +84,7 @@ public sealed partial class GameUI
     };
 
     /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
-    Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? new(left.Box!.Position.X + left.Box.Width, OpenHeight) : default);
+    Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? OpenHeight : 0);
 
     /// <summary>Ends the tour of the objectives that is running; null if none is. With true the camera goes back to where it was.</summary>
     Action<bool>? endTour;

@@ -57,11 +57,6 @@ public sealed partial class GameUI
     {
         mBoardLogic.resetSelectTipTime();
         if (hasIncome) TopBar.ShowGains();
-        // The scripts of this round begin in this frame and may end the battle, so wait for them.
-        After(0, () => mBoardLogic.AfterScripts(() =>
-        {
-            if (mBoardLogic.Alive()) WarnOfLosses();
-        }));
         LookAfterWhoIsAlone();
         TeachManager.OnTurnBegun();
     }

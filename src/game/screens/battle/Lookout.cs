@@ -2,8 +2,8 @@
 /// The eyes beside the objectives, which show their places on the map. The first click moves the camera to a place, and the player can look around or act
 /// there. Further clicks lead to the other places and finally back.
 /// </summary>
-/// <param name="covered">Returns how much of the upper left corner is covered by the window with the objectives. A place must not be hidden there.</param>
-sealed class Lookout(BoardLogic board, Func<Vector2> covered)
+/// <param name="covered">Returns how much of the upper edge is covered by the window with the objectives. A place must not be hidden there.</param>
+sealed class Lookout(BoardLogic board, Func<float> covered)
 {
     const float LightSeconds = 1.8f;
 
@@ -46,12 +46,8 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
 
     void LookAt(MianCamera camera, Vector3 place)
     {
-        camera.setCameraPos(place);
-        var (window, screen, at) = (covered(), World.Current.Screen, World.Current.MainCamera!.ToScreen(place));
-        // At the edge of the map a place cannot be in the middle of the picture, so it may be hidden by the window.
-        if (at.X > window.X || screen.Height - at.Y > window.Y) return;
         var above = camera.CoveredAbove;
-        camera.CoveredAbove = window.Y;
+        camera.CoveredAbove = Math.Max(above, covered());
         camera.setCameraPos(place);
         camera.CoveredAbove = above;
         camera.KeepOnMap();

@@ -80,7 +80,6 @@ public sealed partial class ui_missionDetail
 
     void StartTapped()
     {
-        if (isLeaving) return;
         TellLesson();
         ReportEntry();
         AudioManager.playAudio("click_button");
@@ -149,8 +148,6 @@ public sealed partial class ui_missionDetail
     /// <summary>Fades the screen out and enters the battle.</summary>
     public void keyStartGame(bool isContinue)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("battle_start");
         var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
         start = isContinue ? start with { GoesOn = true } : start.With(Deploy());

@@ -18,9 +18,6 @@ public sealed partial class ui_missionDetail : BaseUI
 
     Preparation asked = new(0);
 
-    /// <summary>True while the screen fades out on the way into the battle.</summary>
-    bool isLeaving;
-
     /// <summary>The templates from which this page is made.</summary>
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/ui_missionDetail", ConstantData.LegionCellStr, SlotCell, StarTasks.Row];
 
@@ -88,8 +85,6 @@ public sealed partial class ui_missionDetail : BaseUI
 
     void Close()
     {
-        if (isLeaving) return;
-        isLeaving = true;
         asked.Closed?.Invoke();
         UIManager.DestoryView(this);
     }

@@ -28,17 +28,15 @@ sealed class BattleView(BoardLogic board)
 
     /// <summary>
     /// The positions that the camera should show, the most important first. Units near an enemy come together with him, the closest pair first, then
-    /// all other units. If no enemy is near, there is one such list for each unit, which begins with that unit.
+    /// all other units. If no enemy is near, the list begins with the unit in the middle of the others.
     /// </summary>
-    IEnumerable<IEnumerable<Vector3[]>> WhoCounts(IReadOnlyList<PiecesLogic> able)
+    IEnumerable<Vector3[]> WhoCounts(IReadOnlyList<PiecesLogic> able)
     {
         var units = able.ToLookup(unit => FacedBy(unit) != null);
         var alone = units[false].Select(static unit => unit.Place.Position).ToArray();
         Vector3[][] pairs = [.. units[true].Select(unit => new[] { unit.Place.Position, FacedBy(unit)!.Place.Position }).OrderBy(static pair => Vector3.DistanceSquared(pair[0], pair[1]))];
-        return pairs.Length == 0 ? alone.Select(first => Alone(place => Vector3.DistanceSquared(place, first)))
-            : [pairs.Concat(Alone(place => pairs.Min(pair => Vector3.DistanceSquared(place, pair[0]))))];
-
-        IEnumerable<Vector3[]> Alone(Func<Vector3, float> way) => alone.OrderBy(way).Select(static place => new[] { place });
+        Vector3[] first = [.. pairs.Length > 0 ? pairs.Select(static pair => pair[0]) : alone.OrderBy(place => alone.Sum(other => Vector3.Distance(place, other))).Take(1)];
+        return pairs.Concat(alone.OrderBy(place => first.Min(near => Vector3.DistanceSquared(place, near))).Select(static place => new[] { place }));
     }
 
     /// <summary>Shows the next unit that the player asked for, together with its targets and the nearest enemy.</summary>

@@ -21,14 +21,13 @@ public sealed partial class MianCamera
     }
 
     /// <summary>Puts as many of these tiles as fit into the middle of the screen, without animation. If all are visible already, nothing moves.</summary>
-    /// <param name="choices">Several lists of tiles in order of importance. The list of which most tiles fit is used. Tiles in one array are only
-    /// shown together.</param>
+    /// <param name="groups">The tiles in order of importance. Tiles in one array are only shown together.</param>
     /// <param name="size">The width and depth of a tile.</param>
     /// <param name="covered">The height that controls will cover at the upper edge of the screen.</param>
-    public void LookAt(IEnumerable<IEnumerable<Vector3[]>> choices, Vector2 size, float covered)
+    public void LookAt(IEnumerable<Vector3[]> groups, Vector2 size, float covered)
     {
         if (Seen(covered) is not { } seen) return;
-        var (together, way) = choices.Select(groups => seen.Gather(groups, size / 2)).DefaultIfEmpty(([], default)).MaxBy(static choice => choice.Together.Distinct().Count());
+        var (together, way) = seen.Gather(groups, size / 2);
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
 

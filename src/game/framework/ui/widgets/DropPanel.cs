@@ -8,9 +8,8 @@ public sealed class DropPanel : Component
     [Control("bg/btn_close", Optional = true)] Button? close = null;
 
     /// <summary>The part of the panel that the player reads. The panel itself fills the screen, so that it gets clicks beside this part.</summary>
-    public SceneObject Sheet => sheet;
+    public SceneObject Sheet { get; private set; } = null!;
 
-    SceneObject sheet = null!;
     float rest;
     double openedAt;
 
@@ -22,8 +21,8 @@ public sealed class DropPanel : Component
 
     protected override void WakeStep()
     {
-        sheet = fade.Object;
-        rest = sheet.Box!.Position.Y;
+        Sheet = fade.Object;
+        rest = Sheet.Box!.Position.Y;
         outside.Click.Add(CloseByHand);
         close?.Click.Add(CloseByHand);
     }
@@ -42,10 +41,10 @@ public sealed class DropPanel : Component
         // Switched off first, so that a panel that is still closing opens anew from the beginning.
         Object.Active = false;
         IsOpen = Object.Active = true;
-        sheet.StopTweens();
-        sheet.Box!.Position = sheet.Box.Position with { Y = rest + Way };
+        Sheet.StopTweens();
+        Sheet.Box!.Position = Sheet.Box.Position with { Y = rest + Way };
         fade.Alpha = 0;
-        sheet.Tween(Seconds).AnchoredY(rest).Alpha(1);
+        Sheet.Tween(Seconds).AnchoredY(rest).Alpha(1);
     }
 
     public void Close()
@@ -53,8 +52,8 @@ public sealed class DropPanel : Component
         if (!IsOpen) return;
         AudioManager.playAudio("click_off");
         IsOpen = false;
-        sheet.StopTweens();
-        sheet.Tween(Seconds).AnchoredY(rest + Way).Alpha(0).Then(() => Object.Active = false);
+        Sheet.StopTweens();
+        Sheet.Tween(Seconds).AnchoredY(rest + Way).Alpha(0).Then(() => Object.Active = false);
         Closed?.Invoke();
     }
 }
