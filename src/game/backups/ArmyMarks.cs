@@ -1,28 +1,28 @@
 using System.Globalization;
 
 /// <summary>
-/// The marks of the army that stands here. It gets one when it is backed up and has changed since the last one. They lie in its own file, so every copy
-/// brings its past along. What the game changes by itself is no play.
+/// The marks of the player's present army. The army gets a new one when it is backed up and has changed since the last. The marks are stored in its own file, so every copy
+/// of the army has them, too. Changes that the game makes by itself do not count as playing.
 /// </summary>
 public static class ArmyMarks
 {
-    /// <summary>The most marks that are kept: 6.5 KB of the player's file.</summary>
+    /// <summary>The most marks that are kept. They take up to 6.5 KB of the player's file.</summary>
     const int Most = 500;
 
-    /// <summary>Stands in the file for a value that is not there.</summary>
+    /// <summary>Stands in the file for a value that does not exist.</summary>
     const string None = "-";
 
-    /// <summary>Stands for the content at the last mark where nobody knows it. No digest is like it.</summary>
+    /// <summary>Stands for the army's content at its last mark when that is unknown. No digest looks like it.</summary>
     const string Unknown = "?";
 
     static readonly List<string> marks = [];
 
-    /// <summary>Digests of what the army had at its last mark, and when it was last looked at.</summary>
+    /// <summary>A digest of the army's content at its last mark, and one of its content when it was last examined.</summary>
     static string marked = Unknown, seen = "";
 
     static DateTimeOffset? changed;
 
-    /// <summary>The day whose pay was no play since the last mark; none when there was no pay.</summary>
+    /// <summary>The day whose rewards did not count as playing since the last mark; null if there was none.</summary>
     static DateTime? payday;
 
     static bool overlooks;
@@ -33,7 +33,7 @@ public static class ArmyMarks
         (marked, seen, changed, payday, overlooks) = (Unknown, "", null, null, false);
     }
 
-    /// <summary>When the army last changed by play; none where an older game wrote its file.</summary>
+    /// <summary>When the army was last changed by playing. Null if an older version of the game wrote its file.</summary>
     public static DateTimeOffset? Changed
     {
         get
@@ -43,7 +43,7 @@ public static class ArmyMarks
         }
     }
 
-    /// <summary>The past of the army that stands here.</summary>
+    /// <summary>The past of the player's present army, as its marks tell it.</summary>
     public static ArmyPast Present
     {
         get
@@ -53,7 +53,7 @@ public static class ArmyMarks
         }
     }
 
-    /// <summary>A new player's army begins.</summary>
+    /// <summary>Begins the marks for the army of a new player.</summary>
     public static void Begin()
     {
         Reset();
@@ -61,7 +61,7 @@ public static class ArmyMarks
         changed = World.Current.Clock.Source();
     }
 
-    /// <summary>The army is about to be backed up. If it has changed since its last mark, it gets a new one.</summary>
+    /// <summary>Called before the army is backed up. If it has changed since its last mark, it gets a new one.</summary>
     public static void Set()
     {
         Look();
@@ -71,10 +71,10 @@ public static class ArmyMarks
         (marked, payday) = (seen, null);
     }
 
-    /// <summary>An older game has written no time of the last change: its file tells it.</summary>
+    /// <summary>Sets the time of the last change from the file's own date, because an older version of the game did not store it.</summary>
     public static void ChangedAt(DateTimeOffset time) => changed ??= time;
 
-    /// <summary>Notices whether the army was played since the last look.</summary>
+    /// <summary>Checks whether the army was changed since the last time, and notes when.</summary>
     static void Look()
     {
         var now = PlayerData.DigestOfArmy();
@@ -84,7 +84,7 @@ public static class ArmyMarks
         seen = now;
     }
 
-    /// <summary>Makes a change that is no play, since the game makes it by itself.</summary>
+    /// <summary>Makes a change that does not count as playing, because the game makes it by itself.</summary>
     public static void Overlook(Action change)
     {
         Look();
@@ -102,8 +102,8 @@ public static class ArmyMarks
     }
 
     /// <summary>
-    /// Hands out what a day owes without asking. For one day after a mark that is no play: the other army has its own pay for that day.
-    /// From the second day on the pay would be lost with the army.
+    /// Gives the army a day's rewards. For one day after each mark this does not count as playing, since a copy of the army elsewhere gets its own rewards for that day.
+    /// From the second day on it counts, because the rewards would be lost together with the army.
     /// </summary>
     public static void OverlookPay(Action pay)
     {
@@ -113,14 +113,14 @@ public static class ArmyMarks
         if (seen != before) payday ??= today;
     }
 
-    /// <summary>The last text of the player's file: when the army changed, its payday, the digest at the last mark if it was played since, and the marks.</summary>
+    /// <summary>Writes the last text of the player's file: when the army changed, the day of its rewards, its digest at the last mark if it was played since, and its marks.</summary>
     internal static void Write(BinaryWriter writer)
     {
         Look();
         writer.Write(string.Join(' ', [
             changed?.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture) ?? None,
             payday?.Ticks.ToString(CultureInfo.InvariantCulture) ?? None,
-            // A later game may reckon the digest in another way: an army at rest is told by none.
+            // A later version may compute the digest in another way. So an army that was not played since its last mark is stored without one.
             seen == marked ? None : marked,
             .. marks,
         ]));
@@ -136,13 +136,13 @@ public static class ArmyMarks
         marks.AddRange(codes.TakeLast(Most));
     }
 
-    /// <summary>The file has been read: what the army has now is what it had when the file was written.</summary>
+    /// <summary>Called after a file was read: what the army has now is what it had when the file was written.</summary>
     internal static void HasBeenRead()
     {
         seen = PlayerData.DigestOfArmy();
         if (marked == None) marked = seen;
     }
 
-    /// <summary>Before a file is read: one without marks has none.</summary>
+    /// <summary>Removes all marks before a file is read, because a file without marks must not keep the old ones.</summary>
     internal static void Forget() => Reset();
 }

@@ -1,15 +1,15 @@
-/// <summary>Under whom this computer keeps its backups. The id is the account's only key, so it is shown to its owner and written into no log.</summary>
-/// <param name="Type">The service that knows the player.</param>
+/// <summary>The account under which this computer stores its backups. The id is the account's only key, so it is shown to its owner and never written into a log.</summary>
+/// <param name="Type">The name of the service that knows the player.</param>
 public sealed record BackupAccount(string Type, string Id, string Name)
 {
-    /// <summary>The desktop has no such service, so the game keeps its own players.</summary>
+    /// <summary>The type of all accounts that the game itself makes, because a desktop has no service that knows its players.</summary>
     public const string Local = "GameCenter";
 
     const string TypeKey = "account_type", IdKey = "account_id", NewIdKey = "account_id_new", NameKey = "account_name";
 
     static Preferences Preferences => World.Current.Preferences;
 
-    /// <summary>Who is signed in.</summary>
+    /// <summary>The account that is signed in on this computer; null if there is none.</summary>
     public static BackupAccount? Current
     {
         get
@@ -19,10 +19,10 @@ public sealed record BackupAccount(string Type, string Id, string Name)
         }
     }
 
-    /// <summary>Somebody who has never had a backup.</summary>
+    /// <summary>Makes an account for a player who has never had a backup.</summary>
     public static BackupAccount New(string name) => new(Local, TypedCode.New(), name);
 
-    /// <summary>From now on this computer keeps its backups under this account. The army belongs to the first that it was kept under.</summary>
+    /// <summary>Signs this account in: this computer stores its backups under it from now on. The army itself keeps the first account under which it was stored.</summary>
     public void SignIn()
     {
         if (!PlayerData.HasAccount)
@@ -37,7 +37,7 @@ public sealed record BackupAccount(string Type, string Id, string Name)
         Preferences.Save();
     }
 
-    /// <summary>This computer forgets who was signed in. His backups stay.</summary>
+    /// <summary>Signs the account out on this computer. Its backups stay.</summary>
     public static void Forget()
     {
         Preferences.Set(IdKey, "");
@@ -46,7 +46,7 @@ public sealed record BackupAccount(string Type, string Id, string Name)
         Preferences.Save();
     }
 
-    /// <summary>Accounts of a network that older games knew have no backups here: once, whoever has one is signed out.</summary>
+    /// <summary>Signs out accounts of a social network, once. Older versions of the game used them, but no backups exist under them here.</summary>
     public static void LeaveOldNetwork()
     {
         if (Preferences.Get(TypeKey, "") != "facebook" || PlayerData.isLoginWithGooglePlay) return;

@@ -1,8 +1,8 @@
 using System.Text;
 
-/// <summary>What the backup service keeps for an account.</summary>
-/// <param name="Save">The player's file as it is stored.</param>
-/// <param name="Version">"version," and the version of the game that wrote it.</param>
+/// <summary>What the backup service stores for an account.</summary>
+/// <param name="Save">The content of the player's file.</param>
+/// <param name="Version">The text "version,", followed by the version of the game that wrote the file.</param>
 public sealed record BackupPayload(byte[] Save, string Version)
 {
     public byte[] ToBytes()
@@ -16,7 +16,7 @@ public sealed record BackupPayload(byte[] Save, string Version)
         return memory.ToArray();
     }
 
-    /// <exception cref="InvalidDataException">What arrived is no backup, or not all of it. The player's own file must not give way to it.</exception>
+    /// <exception cref="InvalidDataException">The bytes are no backup, or only a part of one. They must not replace the player's own file.</exception>
     public static BackupPayload Read(byte[] bytes)
     {
         try

@@ -1,31 +1,31 @@
 /// <summary>
-/// Where this computer keeps backups: in a folder among the player's documents, unless he has named another folder or a server.
-/// Whoever asks need not know which.
+/// The place where this computer stores backups: a folder among the player's documents, unless he has named another folder or a server.
+/// Code that makes a request does not need to know which of them it is.
 /// </summary>
 public static class BackupPlace
 {
     const string Key = "backups";
 
-    /// <summary>Written in place of a folder or an address it leads back to the documents.</summary>
+    /// <summary>A player who names this instead of a folder or an address goes back to the folder among his documents.</summary>
     public const string Documents = "documents";
 
     static string Chosen => World.Current.Preferences.Get(Key, "");
 
-    /// <summary>Whether other people's backups lie there, too.</summary>
+    /// <summary>True when backups are stored on a server, which also has those of other players.</summary>
     public static bool IsServer => Address != WebRequest.OwnAddress;
 
-    /// <summary>The address that requests go to.</summary>
+    /// <summary>The address to which requests about backups go.</summary>
     public static string Address => IsAddress(Chosen) ? Chosen.TrimEnd('/') : Chosen.Length == 0 && ServiceAddresses.Backup is { Length: > 0 } service ? service : WebRequest.OwnAddress;
 
-    /// <summary>True when the player has named a folder of his own.</summary>
+    /// <summary>True when the player has named a folder himself.</summary>
     static bool IsNamed => Chosen.Length > 0 && !IsAddress(Chosen);
 
     public static string Folder => IsNamed ? Chosen : FolderIn(World.Current.Folders.Documents);
 
-    /// <summary>The folder where backups lie when nobody has chosen another.</summary>
+    /// <summary>The folder for backups when the player has not named one.</summary>
     public static string FolderIn(string documents) => Path.Combine(documents, "Vorn");
 
-    /// <summary>Whoever asks the game itself is answered from the folder.</summary>
+    /// <summary>Makes the game answer requests about backups itself, from the folder.</summary>
     public static void Open()
     {
         var world = World.Current;
@@ -34,8 +34,8 @@ public static class BackupPlace
         GiftCodes.Open(service.Gifts);
     }
 
-    /// <summary>Keeps backups there from now on.</summary>
-    /// <exception cref="ArgumentException">Nothing can be kept there.</exception>
+    /// <summary>Changes the place where backups are stored from now on.</summary>
+    /// <exception cref="ArgumentException">Nothing can be stored at this place.</exception>
     public static void Choose(string place)
     {
         if (place == Documents) place = "";
@@ -46,7 +46,7 @@ public static class BackupPlace
         World.Current.Preferences.Save();
     }
 
-    /// <summary>Makes a folder that the player names for the first time. Later a missing one means that its drive is not connected.</summary>
+    /// <summary>Makes a folder that the player has named for the first time. If it is missing later, its drive is not connected, so it is not made again.</summary>
     static string MakeFolder(string folder)
     {
         try
@@ -62,24 +62,24 @@ public static class BackupPlace
 
     static bool IsAddress(string place) => place.Contains("://");
 
-    /// <summary>A name and a port, such as "localhost:8655". A single letter before the colon is a drive.</summary>
+    /// <summary>True for a name and a port without "http://", such as "localhost:8655". A single letter before the colon is a drive.</summary>
     static bool IsHalfAnAddress(string place) =>
         !IsAddress(place) && place.Split('/')[0].Split(':') is [{ Length: > 1 }, { Length: > 0 } port] && port.All(char.IsAsciiDigit);
 
-    /// <summary>Where backups lie, for the player.</summary>
+    /// <summary>Tells the player where his backups are stored.</summary>
     public static string InWords() => IsServer ? Msg.getMsgByKey("key_backupsOnServer", new Uri(Address).Host) : Msg.WithPath("key_backupsInFolder", ShortFolder);
 
-    /// <summary>Why the service can do nothing now, for the player.</summary>
+    /// <summary>Tells the player why the backup service cannot do anything now.</summary>
     public static string WhyBusy() => IsServer ? Msg.getMsgByKey("key_trs_lianjieshibai") : Msg.WithPath(IsMissing ? "key_backupFolderMissing" : "key_backupFolderHeld", ShortFolder);
 
-    /// <summary>Why a backup was not stored, for the player.</summary>
+    /// <summary>Tells the player why a backup was not stored.</summary>
     public static string WhyNotStored() => IsMissing ? WhyBusy() : Msg.getMsgByKey(IsServer ? "key_trs_backupfailed" : "key_campaignNotStored");
 
-    /// <summary>True when the folder that the player once named is not there.</summary>
+    /// <summary>True when the folder that the player has named is not there.</summary>
     static bool IsMissing => IsNamed && !Directory.Exists(Folder);
 
-    /// <summary>Looks for everybody who has a backup in the folder, the last one first.</summary>
-    /// <param name="then">Told on the main thread; null when the folder cannot be read now.</param>
+    /// <summary>Finds the newest backup of every account in the folder. The most recent one comes first.</summary>
+    /// <param name="then">Called on the main thread with these backups; with null when the folder cannot be read now.</param>
     public static void FindAccounts(Action<KeptBackup[]?> then)
     {
         var (folder, isNamed) = (Folder, IsNamed);
@@ -98,7 +98,7 @@ public static class BackupPlace
         }, then);
     }
 
-    /// <summary>Of a long path the end tells most.</summary>
+    /// <summary>The path of the folder for messages. Of a long path only the end is shown, since it says most.</summary>
     static string ShortFolder
     {
         get

@@ -1,14 +1,14 @@
 using System.Globalization;
 
-/// <summary>When the player last thought of his backup, so that he is reminded only when that is long ago.</summary>
+/// <summary>Remembers when the player last made a backup or was reminded of it, so that the next reminder comes only after a long time.</summary>
 public static class BackupReminder
 {
     const string Key = "backupThoughtOf", Form = "yyyy-MM-dd";
 
-    /// <summary>A reminder comes once a month.</summary>
+    /// <summary>The number of days between two reminders.</summary>
     const int Days = 30;
 
-    /// <summary>There is a new backup, or the player has been reminded of it.</summary>
+    /// <summary>Called when a new backup was made, or when the player was reminded of it.</summary>
     public static void Note()
     {
         World.Current.Preferences.Set(Key, World.Current.Clock.Now.ToString(Form, CultureInfo.InvariantCulture));

@@ -1,31 +1,31 @@
 using System.Globalization;
 
-/// <summary>The three requests about backups. Each is a task of the screen that asks: when the screen goes, the request is given up and nobody is called back.</summary>
+/// <summary>The requests about backups. Each is a task of the screen that makes it: if the screen closes, the request ends and nothing is called back.</summary>
 public static class BackupRequests
 {
-    /// <summary>After so many seconds without an answer a backup is not stored.</summary>
+    /// <summary>The seconds after which an upload without an answer counts as failed.</summary>
     const float UploadLimit = 10;
 
-    /// <summary>Looks whether there is a backup.</summary>
+    /// <summary>Asks whether there is a backup for an account.</summary>
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
 
     /// <summary>
-    /// Stores the army that stands here in the backup. Looks into the present backup first, since another computer may have stored one since: an army that has
-    /// not gone into this one is kept here, and what cannot be kept is not replaced.
+    /// Replaces the backup by the player's present army. First it examines the old backup, since another computer may have stored one: an army that is
+    /// not contained in the present one is kept on this computer. If that fails, the old backup stays.
     /// </summary>
-    /// <param name="answer">Whether the backup is stored.</param>
+    /// <param name="answer">Called with true when the new backup is stored.</param>
     public static IEnumerator<Wait> Replace(BackupAccount account, Action<bool> answer)
     {
-        // The mark is on the disk before the backup has it: an army that lost it would be a stranger to its own backup.
+        // The new mark must be on the disk before the backup has it. If the army lost it, it would no longer be recognised as that of the backup.
         ArmyMarks.Set();
         PlayerData.saveToFile();
-        // Not what lies on the disk: if that is full, it is an older army.
+        // This takes the army in memory and not the file, which contains an older army if the disk is full.
         var (save, here, isTried) = (PlayerData.ToImage(), ArmyMarks.Present, false);
         World.Current.Files.Run(static () => { }, () => isTried = true);
         yield return Wait.Until(() => isTried);
 
-        // Until nobody has stored another one while the last was kept.
+        // Repeats this until no other computer has stored a new backup while the last one was being kept.
         for (BackupReply? last = null, present = null; ; last = present)
         {
             for (var query = Query(account, reply => present = reply); query.MoveNext();) yield return query.Current;
@@ -40,7 +40,7 @@ public static class BackupRequests
         for (var upload = Upload(account, save, PlayerData.m_playTime, answer); upload.MoveNext();) yield return upload.Current;
     }
 
-    /// <summary>Keeps the army in the backup on this computer, unless the one here has all of it.</summary>
+    /// <summary>Keeps the army in the backup on this computer, unless the present army contains all of it.</summary>
     static IEnumerator<Wait> Keep(BackupAccount account, ArmyPast here, Action<bool> answer)
     {
         byte[]? present = null;
@@ -51,9 +51,9 @@ public static class BackupRequests
             for (var keeping = KeptArmies.Keep(present, answer); keeping.MoveNext();) yield return keeping.Current;
     }
 
-    /// <param name="save">The player's file as it is stored.</param>
-    /// <param name="playTime">Of this army, in seconds.</param>
-    /// <param name="answer">Whether the backup is stored.</param>
+    /// <param name="save">The content of the player's file.</param>
+    /// <param name="playTime">How long this army was played, in seconds.</param>
+    /// <param name="answer">Called with true when the backup is stored.</param>
     public static IEnumerator<Wait> Upload(BackupAccount account, byte[] save, double playTime, Action<bool> answer)
     {
         var digest = BackupProtocol.DigestOf(account.Id, Game);
@@ -73,7 +73,7 @@ public static class BackupRequests
         return HttpUtils.uploadFile(address, fields, body, digest + ".dat", (state, _, text) => answer(state == 1 && text.Contains(BackupProtocol.Stored)), UploadLimit);
     }
 
-    /// <param name="answer">The player's file in the backup, unchecked; none when none was delivered.</param>
+    /// <param name="answer">Called with the player's file in the backup, which is not checked yet; with null if none arrived.</param>
     public static IEnumerator<Wait> Download(BackupAccount account, Action<byte[]?> answer) =>
         HttpUtils.DownLoadFile(BackupPlace.Address + BackupProtocol.Download, FieldsOf(account), (state, data, _) => answer(state == 1 ? SaveIn(data!) : null));
 
@@ -102,7 +102,7 @@ public static class BackupRequests
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            // Whoever answers at this address is no service for backups.
+            // The server at this address is no backup service.
             return new(BackupFinding.Unreached);
         }
     }
@@ -123,5 +123,5 @@ public static class BackupRequests
 
 public enum BackupFinding { None, Found, Refused, Busy, Unreached }
 
-/// <param name="Facts">Of a backup that was found.</param>
+/// <param name="Facts">Describes the backup; null if none was found.</param>
 public sealed record BackupReply(BackupFinding Finding, BackupFacts? Facts = null);

@@ -3,27 +3,27 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// Asks the service what a gift code brings. The service decides whether it may be used again. An answer that never came, because the line was cut or
-/// the player gave up, is not lost: until its gold is safe on the disk, he asks for that code under the same mark, and is told again.
+/// Asks the service which reward a gift code brings. The service decides whether a code can be used again. If the answer gets lost, because the connection failed
+/// or the player gave up, he can ask again: the mark that is sent with the code shows the service that he is the same player. The mark is deleted when his gold is saved.
 /// </summary>
 public static class GiftCodeRequest
 {
-    /// <summary>The classes with which the service answers.</summary>
+    /// <summary>The lowest and the highest class of reward that the service can answer.</summary>
     public const int LeastClass = 3, MostClass = 7;
 
-    /// <summary>In place of medals: the code has brought them already.</summary>
+    /// <summary>Stands in place of the medals when the code was already used.</summary>
     public const int Used = -1;
 
-    /// <summary>Gold medals for each.</summary>
+    /// <summary>The gold medals for each class of reward, beginning with the lowest.</summary>
     static readonly int[] medals = [20, 50, 100, 500, 3000];
 
-    /// <summary>Codes whose gold is here, but not yet on the disk. Their marks are for the next run, should this one end before.</summary>
+    /// <summary>Codes whose gold the player has, but which is not yet saved. If the game ends before that, the next run needs their marks.</summary>
     static readonly HashSet<string> paid = [];
 
     static void Reset() => paid.Clear();
 
-    /// <summary>Before a code is sent. Without its mark on the disk it could be used up for nothing.</summary>
-    /// <returns>Whether it can be sent.</returns>
+    /// <summary>Saves a mark for a code before the code is sent. Without the mark, the code could be used up without a reward.</summary>
+    /// <returns>True when the code can be sent.</returns>
     public static bool Mark(string code)
     {
         var (preferences, key) = (World.Current.Preferences, KeyOf(code));
@@ -31,7 +31,7 @@ public static class GiftCodeRequest
         return preferences.Save();
     }
 
-    /// <param name="answer">Told the gold medals; 0 when the code is not right, <see cref="Used"/>, none when nobody answers. When they are stored <see cref="Forget"/> is called.</param>
+    /// <param name="answer">Called with the gold medals: 0 for a wrong code, <see cref="Used"/> for a used one, null without an answer. Call <see cref="Forget"/> once the gold is saved.</param>
     public static IEnumerator<Wait> Send(string code, Action<int?> answer)
     {
         var (preferences, key) = (World.Current.Preferences, KeyOf(code));
@@ -46,7 +46,7 @@ public static class GiftCodeRequest
         });
     }
 
-    /// <summary>What a code brought is safe on the disk.</summary>
+    /// <summary>Deletes the mark of a code, because its reward is safely saved.</summary>
     public static void Forget(string code)
     {
         var key = KeyOf(code);
@@ -55,10 +55,10 @@ public static class GiftCodeRequest
         World.Current.Preferences.Save();
     }
 
-    /// <summary>The code itself is written nowhere.</summary>
+    /// <summary>The key under which the mark of a code is stored. It contains a digest, because the code itself is stored nowhere.</summary>
     static string KeyOf(string code) => "gift." + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(TypedCode.Read(code) ?? code)))[..16];
 
-    /// <summary>Null for anything else than an answer of the service: a network that wants a login first sends its own page.</summary>
+    /// <summary>The reward in the service's answer. Null for anything else, such as the login page of a public network.</summary>
     static int? MedalsIn(string answer) => answer switch
     {
         BackupProtocol.Wrong => 0,

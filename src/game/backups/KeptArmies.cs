@@ -1,19 +1,19 @@
-/// <summary>The armies that gave way to others on this computer. There is no limit to them: each takes some kilobytes.</summary>
+/// <summary>The armies that were replaced by others on this computer. Their number is not limited, because each takes only some kilobytes.</summary>
 public static class KeptArmies
 {
-    /// <summary>Where older games kept the army from before a restore, and the backup that they replaced last.</summary>
+    /// <summary>Names from older versions of the game: the army before a backup was restored, and the backup that was replaced last.</summary>
     const string BeforeRestore = "before-restore", Replaced = "replaced.backup";
 
     public static int Count => KeptArmy.FoldersIn(Global.mWritePath).Count();
 
-    /// <summary>Keeps an army from a backup before another takes its place there. A task, since it goes to the disk first.</summary>
-    /// <param name="end">Told whether it is kept.</param>
+    /// <summary>Keeps the army of a backup on this computer, before another one replaces it there. This is a task, because the army must first be on the disk.</summary>
+    /// <param name="end">Called with true when the army is kept.</param>
     public static IEnumerator<Wait> Keep(byte[] save, Action<bool> end)
     {
         var (data, name, isKept, isOver) = (Global.mWritePath, KeptArmy.NewName(World.Current.Clock.Source()), false, false);
         World.Current.Files.Run(() =>
         {
-            // After an upload that failed it is here already.
+            // The army may already be here, from an earlier attempt whose upload failed.
             if (!KeptArmy.AllIn(data).Any(army => army.Save.AsSpan().SequenceEqual(save))) Add(data, name, save);
             isKept = true;
         }, () => isOver = true);
@@ -28,7 +28,7 @@ public static class KeptArmies
         SafeFile.Move(beside, data + name);
     }
 
-    /// <summary>An army is not wanted any more.</summary>
+    /// <summary>Deletes a kept army that the player no longer wants.</summary>
     /// <param name="end">Told whether it is gone.</param>
     public static void Disband(KeptArmy army, Action<bool> end)
     {
@@ -36,7 +36,7 @@ public static class KeptArmies
         World.Current.Files.Run(() => KeptArmy.Drop(folder), () => end(!Directory.Exists(folder)));
     }
 
-    /// <summary>At the start of a run: finishes what the last one could not, and takes over what older games kept.</summary>
+    /// <summary>Called at the start of the game. It finishes what the last run could not, and takes over the armies that older versions of the game kept.</summary>
     public static void TakeUp()
     {
         var data = Global.mWritePath;
@@ -51,7 +51,7 @@ public static class KeptArmies
             }
     }
 
-    /// <summary>The game was ended while an army gave way. If it still stands here nobody needs its copy; otherwise it is kept.</summary>
+    /// <summary>Finishes the keeping of an army when the game was ended in the middle of it. The copy is deleted if the army is still the present one; otherwise it is kept.</summary>
     static void FinishBegun(string data)
     {
         foreach (var folder in KeptArmy.BegunIn(data).Append(data + BeforeRestore + SafeFile.NewEnding).Where(Directory.Exists).ToArray())

@@ -2,32 +2,32 @@ using System.Globalization;
 using System.Text;
 
 /// <summary>
-/// An army that gave way to another, with its saved battles. It lies in a folder of its own beside the player's file, until the player brings it back or
-/// disbands it.
+/// An army that was replaced by another, with its saved battles. It has a folder of its own beside the player's file, until the player brings it back or
+/// deletes it.
 /// </summary>
-/// <param name="Name">Of its folder.</param>
-/// <param name="Since">When it gave way.</param>
+/// <param name="Name">The name of the army's folder.</param>
+/// <param name="Since">When the army was replaced.</param>
 /// <param name="Save">Its player's file. Empty while another program holds that.</param>
 /// <param name="IsHeld">True when the army is there, but cannot be read now.</param>
 public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bool IsHeld = false)
 {
     const string Prefix = "kept-army-", SaveName = "army", PendingName = "pending", BattleFiles = "*.assets*";
 
-    /// <summary>The name of the next folder. Two armies may give way in the same moment.</summary>
+    /// <summary>A name for the next folder. Its code at the end is random, since two armies may be replaced at the same moment.</summary>
     public static string NewName(DateTimeOffset since) => string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}");
 
     /// <summary>All that lie beside the player's file, the last first. Call it on a worker: each one that another program holds is waited for.</summary>
-    /// <param name="data">The player's folder.</param>
+    /// <param name="data">The folder with the player's files.</param>
     public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
 
     /// <summary>The folders of kept armies. Those that are still being written have another ending; of one that was disbanded a held file may be left.</summary>
     public static IEnumerable<string> FoldersIn(string data) =>
         Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) && IsWhole(folder));
 
-    /// <summary>Folders in which an army waited to be kept when the game was ended.</summary>
+    /// <summary>The folders of armies that were still being kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
 
-    /// <summary>True when an army has been written into the folder to its end.</summary>
+    /// <summary>True when the folder contains a complete army.</summary>
     public static bool IsWhole(string folder) => File.Exists(Path.Combine(folder, SaveName));
 
     static KeptArmy? ReadUnlessHeld(string folder)
@@ -46,8 +46,8 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
         Path.GetFileName(folder).Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
             ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
 
-    /// <returns>None when the folder holds no army that can be read.</returns>
-    /// <exception cref="HeldFileException">Another program holds it: nobody knows yet what it is worth.</exception>
+    /// <returns>The army; null when the folder contains none that can be read.</returns>
+    /// <exception cref="HeldFileException">Another program holds the army's file, so it is not known whether it is good.</exception>
     public static KeptArmy? Read(string folder)
     {
         try
@@ -60,34 +60,34 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
         }
     }
 
-    /// <summary>Writes an army into a new folder, whole or not at all.</summary>
-    /// <param name="battles">The files of its saved battles.</param>
-    /// <param name="pending">The battle that waits to be taken up again, and its level.</param>
-    /// <exception cref="IOException">There is no room for it.</exception>
+    /// <summary>Writes an army into a new folder. If something fails, nothing of it stays.</summary>
+    /// <param name="battles">The paths of the army's saved battles.</param>
+    /// <param name="pending">The battle that the player can go on with, and the id of its level.</param>
+    /// <exception cref="IOException">There is no room for the army on the disk.</exception>
     public static void Write(string folder, byte[] save, string[] battles, (string File, int Level) pending)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            // With the save of the turn before, which takes the place of a damaged one.
+            // The save of the turn before is copied, too. It replaces the last one if that is damaged.
             foreach (var battle in battles.Concat(battles.Select(static battle => battle + SafeFile.PreviousEnding).Where(File.Exists)))
                 SafeFile.Write(Path.Combine(folder, Path.GetFileName(battle)), HeldFile.Read(battle));
             SafeFile.Write(Path.Combine(folder, PendingName), Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending.File)}\n{pending.Level}")));
-            // The last file: a folder without it counts for nothing.
+            // This file is written last. A folder without it counts as incomplete.
             SafeFile.Write(Path.Combine(folder, SaveName), save);
         }
         catch
         {
-            // On a full disk its half would take the room that the player needs.
+            // On a full disk, half an army would take the room that the player needs.
             Drop(folder);
             throw;
         }
     }
 
-    /// <summary>The names of its saved battles, with the saves of the turns before.</summary>
+    /// <summary>The file names of the army's saved battles, with those of the turns before.</summary>
     public static IEnumerable<string> BattlesIn(string folder) => Directory.EnumerateFiles(folder, BattleFiles).Select(static path => Path.GetFileName(path));
 
-    /// <summary>The battle that waited to be taken up again. Without a whole note <see cref="PendingBattle.LookUp"/> finds it.</summary>
+    /// <summary>The battle that the player of this army can go on with. If the note about it is missing, <see cref="PendingBattle.LookUp"/> finds the battle later.</summary>
     public static (string File, int Level) PendingIn(string folder)
     {
         var note = Path.Combine(folder, PendingName);

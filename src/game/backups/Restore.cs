@@ -1,12 +1,12 @@
 /// <summary>
-/// Brings an army here, from a backup or from those that are kept, whole or not at all. The present one is kept first with all its saved battles, unless
-/// the other has all of it. Then the other takes its place in one step. When anything fails everything is as it was.
+/// Replaces the player's army by another one, from a backup or from the kept armies. First the present army is kept with all its saved battles, unless
+/// the other one contains all of it. Everything happens in one step; if anything fails, the present army stays as it was.
 /// </summary>
 public static class Restore
 {
     const string Waiting = ".waiting";
 
-    /// <summary>Why a file from a backup cannot come here, as the key of a text; none when it can.</summary>
+    /// <summary>The key of a text that says why the army in a file cannot be brought here; null if it can.</summary>
     public static string? WhyNot(byte[] save)
     {
         try
@@ -19,24 +19,24 @@ public static class Restore
         }
     }
 
-    /// <summary>Where the army in a file comes from; none when this game cannot read it.</summary>
+    /// <summary>The past of the army in a file; null if this version of the game cannot read it.</summary>
     public static ArmyPast? PastOf(byte[] save) => WhyNot(save) == null ? PlayerData.LookInto(save, static () => ArmyMarks.Present) : null;
 
-    /// <summary>True when the present army is kept before this one takes its place. A saved battle lies beside the army's file, and in no other army.</summary>
+    /// <summary>True when the present army will be kept before this one replaces it. That is always so with saved battles, since no other army contains them.</summary>
     public static bool KeepsPresent(ArmyPast next) => PendingBattle.Files().Any() || !ArmyMarks.Present.HasGoneInto(next);
 
-    /// <param name="save">A file of which <see cref="WhyNot"/> knows nothing bad.</param>
-    /// <param name="end">Told whether the army stands here now.</param>
+    /// <param name="save">The content of a player's file. <see cref="WhyNot"/> must be null for it.</param>
+    /// <param name="end">Called with true when the army is here now.</param>
     public static void Bring(byte[] save, Action<bool> end) => Bring(save, null, end);
 
-    /// <summary>A kept army comes back, and its battles wait for it.</summary>
-    /// <param name="end">Told whether it stands here now.</param>
+    /// <summary>Brings back a kept army with its saved battles.</summary>
+    /// <param name="end">Called with true when the army is here now.</param>
     public static void Bring(KeptArmy army, Action<bool> end) => Bring(army.Save, army.Name, end);
 
-    /// <param name="from">The folder of a kept army; null for one from a backup.</param>
+    /// <param name="from">The name of the folder of a kept army; null for an army from a backup.</param>
     static void Bring(byte[] save, string? from, Action<bool> end) => PlayerData.StoreAgain(isSafe =>
     {
-        // A turn that the disk has refused so far has to leave with its battle.
+        // A turn that the disk has refused so far must be saved first, so that it is kept with its battle.
         if (isSafe) Exchange(save, from, end);
         else end(false);
     });
@@ -54,7 +54,7 @@ public static class Restore
             if (beside != null) KeptArmy.Write(data + beside, present, battles, pending);
             if (from != null) next = KeptArmy.PendingIn(data + from);
             string[] found = from == null ? [] : [.. KeptArmy.BattlesIn(data + from).Order(StringComparer.Ordinal)];
-            // Later they only get their names, for which there is always room.
+            // The battles are copied now. The last step then only renames them, which needs no room on the disk.
             foreach (var battle in found) SafeFile.Write(data + battle + Waiting, HeldFile.Read(Path.Combine(data + from, battle)));
             returning = found;
         }, () =>
@@ -65,11 +65,11 @@ public static class Restore
                 end(false);
                 return;
             }
-            // A battle of the same name is replaced; the others leave with the army that fights them.
+            // A saved battle is replaced if the other army has one with the same name. All others are deleted here, since they are kept with their army.
             var ended = battles.Where(battle => !returning.Contains(Path.GetFileName(battle)));
             List<Sequel> steps = [.. Sequel.End(ended)];
             if (beside != null) steps.Insert(0, new(beside, name));
-            // A battle comes before the save of its turn before: whatever has its name goes together with that.
+            // The order matters: when a battle gets its name, an older save with the ending for the turn before is deleted, so that save must follow.
             steps.AddRange(returning.Select(static battle => new Sequel(battle + Waiting, battle)));
             if (from != null) steps.Add(new(from));
             PlayerData.Exchange(save, returning.Length == 0 ? AwayInBattle.ReleaseAll : null, [.. steps], isStored =>
@@ -85,18 +85,18 @@ public static class Restore
     {
         PendingBattle.Remember(pending.File.Length > 0 ? data + pending.File : "", pending.Level);
         PendingBattle.LookUp();
-        // He has come for his army, and wants to see whether it is all there.
+        // No popup may open today: the player has come for his army, and wants to see whether all of it is there.
         Global.WantNothingToday();
     }
 
-    /// <summary>The other army has not come: nothing stays of what was prepared for it.</summary>
+    /// <summary>Deletes what was prepared for the other army, because it could not be brought here.</summary>
     static void GiveUp(string data, string? beside) => World.Current.Files.Run(() =>
     {
         if (beside != null) KeptArmy.Drop(data + beside);
         CleanUp(data);
     });
 
-    /// <summary>Deletes the copies of battles that waited for an army which never arrived.</summary>
+    /// <summary>Deletes copies of battles that were made for an army which never came.</summary>
     internal static void CleanUp(string data)
     {
         foreach (var battle in Directory.EnumerateFiles(data, $"*{Waiting}*")) File.Delete(battle);

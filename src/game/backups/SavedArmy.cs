@@ -1,8 +1,8 @@
-/// <summary>An army as it was saved: enough to recognise it by.</summary>
-/// <param name="Leader">The picture of the general whose face the player wears.</param>
-/// <param name="Troops">One of each kind, the best first.</param>
-/// <param name="Saved">When it last changed by play.</param>
-/// <param name="Past">Where it comes from.</param>
+/// <summary>A short description of a saved army, by which the player recognises it.</summary>
+/// <param name="Leader">The path of the portrait that stands for the player.</param>
+/// <param name="Troops">The best kinds of troops in the army, the best first.</param>
+/// <param name="Saved">When the army was last changed by playing.</param>
+/// <param name="Past">The past of the army, which tells how it is related to others.</param>
 public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, (int Silver, int Gold) Purse, DateTime Saved, ArmyPast Past)
 {
     const int Shown = 5;
@@ -10,14 +10,14 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     /// <summary>The small picture for an army that cannot be read.</summary>
     public const string NoFace = "general/0.head";
 
-    /// <summary>The small picture of the general whose face the player wears now.</summary>
+    /// <summary>The small portrait that stands for the player now.</summary>
     public static string Face => $"general/{PlayerData.mPlayerHeadIconId}.head";
 
-    /// <summary>The army that stands here, as it is now.</summary>
+    /// <summary>The player's present army.</summary>
     public static SavedArmy Here => Of(World.Current.Clock.Now);
 
-    /// <summary>The army in a file that was checked.</summary>
-    /// <param name="saved">When it was backed up or kept. Files of older games tell no other time.</param>
+    /// <summary>The army in a file. The file must have been checked.</summary>
+    /// <param name="saved">When the army was backed up or kept. It counts for files of older versions, which do not say when the army was last changed.</param>
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
 
     static SavedArmy Of(DateTime saved) => new(
@@ -30,7 +30,7 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
         ArmyMarks.Changed?.LocalDateTime ?? saved,
         ArmyMarks.Present);
 
-    /// <summary>The kinds of the troops that march by land, the best first.</summary>
+    /// <summary>The kinds of the army's troops, the best first. Ships are left out.</summary>
     static IEnumerable<PiecesConfig> BestKinds() =>
         from troop in SpecialTroopManager.Instance.getAllTroopList().OrderByDescending(static troop => troop.getLevel()).DistinctBy(static troop => troop.Row.mIdx)
         where TroopCell.ClassOf(troop.Row) != pieces_type.pieces_type_navy

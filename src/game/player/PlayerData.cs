@@ -1,6 +1,6 @@
-/// <summary>The player's lasting state. Each file of this class has the fields for one subject, and a method that resets them.
+/// <summary>
+/// The player's lasting state. Each file of this class has the fields for one subject, and a method that resets them.
 /// Code that changes something calls <see cref="saveToFile"/>. The game does not wait for the disk.
-/// Whoever changed something calls <see cref="saveToFile"/>; it costs no frame.
 /// </summary>
 public static partial class PlayerData
 {

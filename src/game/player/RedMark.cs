@@ -1,6 +1,6 @@
-/// <summary>A red mark tells the player that something free waits for him. If he can fetch something, the mark stays until he has fetched all of it.
+/// <summary>
+/// A red mark tells the player that something free waits for him. If he can fetch something, the mark stays until he has fetched all of it.
 /// If something is only new, the mark disappears as soon as he has looked at it.
-/// Where something is only new, it goes as soon as the player has looked.
 /// </summary>
 public sealed class RedMark
 {

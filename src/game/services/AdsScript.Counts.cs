@@ -1,9 +1,9 @@
-/// <summary>How often each teller was listened to in this run, by his name. The preference "adsLimit" keeps the last state.</summary>
+/// <summary>Counts how often the player has listened to each storyteller in this run, by the storyteller's name. The preference "adsLimit" keeps the last state.</summary>
 public static partial class AdsScript
 {
     const string Kept = "adsLimit";
 
-    /// <summary>Whose numbers are kept: who tells stories, and who would tell them unasked.</summary>
+    /// <summary>The names whose counts are saved: storytellers whom the player asks for a story, and those who tell one unasked. There are none of the second kind.</summary>
     static readonly List<string> mVedioList = [Teller], mInstlList = [];
 
     static readonly Dictionary<string, int> mVideoShowNum = [], mVideoClickNum = [], mInterstitalShowNum = [], mInterstitalClickNum = [];
@@ -29,7 +29,7 @@ public static partial class AdsScript
         saveLimit();
     }
 
-    /// <summary>"name,shown-clicked" of each, joined by ";"; behind the "|" the same of those who tell unasked.</summary>
+    /// <summary>Saves the counts as "name,shown-clicked", with ";" between the names. After the "|" come those who tell a story unasked.</summary>
     public static void saveLimit()
     {
         World.Current.Preferences.Set(Kept, $"{All(mVedioList, mVideoShowNum, mVideoClickNum)}|{All(mInstlList, mInterstitalShowNum, mInterstitalClickNum)}");

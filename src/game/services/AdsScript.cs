@@ -1,13 +1,13 @@
-/// <summary>Who listens to a story to its end is paid. Whoever offers one asks here, and hears once how it went.</summary>
+/// <summary>Offers stories that bring a reward when the player listens to the end. A screen asks here for a story, and is told once whether he did.</summary>
 public static partial class AdsScript
 {
-    /// <param name="issuccess">Heard to the end: the asker pays.</param>
-    /// <param name="paltom">Who told it.</param>
+    /// <param name="issuccess">True when the player listened to the end, so that the caller gives him the reward.</param>
+    /// <param name="paltom">The name of the storyteller.</param>
     public delegate void VideoComplete(bool issuccess, string paltom);
 
     const string Teller = "storyteller";
 
-    /// <summary>Waits for the end of the present story. Whoever is called takes himself away.</summary>
+    /// <summary>Called at the end of the present story. The function that is called has to remove itself.</summary>
     public static VideoComplete? mVideoCallback;
 
     static bool m_hasVideo;
@@ -18,7 +18,7 @@ public static partial class AdsScript
         ForgetCounts();
     }
 
-    /// <summary>False while a story is told. An asker who was never answered is forgotten.</summary>
+    /// <summary>True when a new story can begin, and false while one is told. A callback that was never called is removed.</summary>
     public static bool canplayVideo()
     {
         if (m_hasVideo) return false;
@@ -26,8 +26,8 @@ public static partial class AdsScript
         return true;
     }
 
-    /// <param name="where">The screen that asks, for the analysis.</param>
-    /// <param name="pays">What the ring shows, in gold medals; 0 is something else.</param>
+    /// <param name="where">The screen that asks for the story, for the event log.</param>
+    /// <param name="pays">The reward in gold medals, which the storyteller shows; 0 for any other reward.</param>
     public static void RequestVideo(string where, int pays = 0)
     {
         if (m_hasVideo) return;
@@ -51,6 +51,6 @@ public static partial class AdsScript
         });
     }
 
-    /// <summary>Nobody is held up by a story that he has not asked for.</summary>
+    /// <summary>Does nothing: the game never shows the player a story that he has not asked for.</summary>
     [Outside] public static void RequestInterstitial() { }
 }

@@ -1,3 +1,3 @@
-/// <summary>A place on a screen for a banner. The desktop has none to show.</summary>
+/// <summary>The place for a banner on a screen. The desktop shows none, so it stays empty.</summary>
 [Outside]
 public sealed class Advertisement : Component;

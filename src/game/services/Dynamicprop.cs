@@ -1,4 +1,4 @@
-/// <summary>What goes along with every event: how far the player has come, and what he owns at that moment.</summary>
+/// <summary>Values that are added to every event in the event log: how far the player has come, and what he owns at that moment.</summary>
 public sealed class Dynamicprop
 {
     public Dictionary<string, object?> GetDynamicSuperProperties() => new()

@@ -1,7 +1,7 @@
-/// <summary>The values of an event as many screens write them: "param,1;level,3".</summary>
+/// <summary>Reads the values of an event, which many screens write as "param,1;level,3".</summary>
 static class EventValues
 {
-    /// <summary>What lacks a value has an empty one; of two with the same name the first counts.</summary>
+    /// <summary>The values by their names. A name without a value gets an empty one, and the first of two equal names counts.</summary>
     public static Dictionary<string, object?> Read(string? text)
     {
         var values = new Dictionary<string, object?>();

@@ -1,4 +1,4 @@
-/// <summary>The player on the social network: signs him in, shares for him, and counts what that network wants to know. The game's page there opens in the browser.</summary>
+/// <summary>The player's connection to a social network: it signs him in, shares links for him and counts events. The game's page there opens in the browser.</summary>
 public sealed class FaceBookUtils
 {
     const string UserKey = "m_fbUserId", Success = "Success", Cancelled = "Cancelled";
@@ -9,14 +9,14 @@ public sealed class FaceBookUtils
 
     static FaceBookUtils? instance;
 
-    /// <summary>The first call wakes the network.</summary>
+    /// <summary>The only instance. The first call also starts the connection.</summary>
     public static FaceBookUtils FaceBookInstance => instance ??= new();
 
     static void Reset() => instance = null;
 
     public FBInitComplete? mInitCallBack;
 
-    /// <summary>Set it before <see cref="Login"/>. A text with "Success" is one; anything else, or none, is not.</summary>
+    /// <summary>Called with the result of <see cref="Login"/>, so set it before. A text that contains "Success" means that the player is signed in.</summary>
     public FBLoginComplete? mLoginCallBack;
 
     public ShareResult? mShareCallBack;
@@ -24,7 +24,7 @@ public sealed class FaceBookUtils
     [Outside] string m_fbUserId = "";
     bool isLogin, isInit, initWithLogin;
 
-    /// <summary>Waits until the player has signed in.</summary>
+    /// <summary>The link that will be shared as soon as the player has signed in; null for none.</summary>
     SocialPost? pending;
 
     static ISocialNetwork Network => World.Current.Host.Friends;
@@ -34,7 +34,7 @@ public sealed class FaceBookUtils
         if (!Network.IsInitialised) Network.Initialise(OnInitComplete);
     }
 
-    /// <summary>Nothing more than to make the instance.</summary>
+    /// <summary>Has no effect of its own. Calling it makes the instance, which starts the connection.</summary>
     public void FBInit() { }
 
     [Outside] public string getFBuserId() => m_fbUserId;
@@ -56,7 +56,7 @@ public sealed class FaceBookUtils
             Network.SignIn(["public_profile", "email"], FaceBookLogCallBack);
             return;
         }
-        // The one that is under way carries it out.
+        // <see cref="OnInitComplete"/> signs the player in as soon as the connection has started.
         initWithLogin = true;
         Network.Initialise(OnInitComplete);
     }
@@ -87,7 +87,7 @@ public sealed class FaceBookUtils
 
     [Outside] public void shareFeed(string url, string title, string caption, string description, string imageurl) => ShareSignedIn(new(url, Title, description, caption, imageurl));
 
-    /// <summary>Whatever is shared, it is the game that speaks.</summary>
+    /// <summary>The title of everything that is shared. It is always the name of the game.</summary>
     static string Title => Msg.getMsgByKey("key_game_title");
 
     [Outside] void ShareSignedIn(SocialPost post)
@@ -103,7 +103,7 @@ public sealed class FaceBookUtils
         mShareCallBack?.Invoke(success, success ? answer.Raw : answer.Cancelled ? Cancelled : answer.Fault);
     });
 
-    /// <param name="param">Pairs such as "param,1;level,3".</param>
+    /// <param name="param">Names and values, such as "param,1;level,3".</param>
     public void LogEvent(string key, float? valueToSum = null, string? param = null) => Network.Event(key, valueToSum, EventValues.Read(param));
 
     [Outside] public void LogPurchase(float price, string sku) =>

@@ -1,21 +1,21 @@
-/// <summary>Codes that bring gifts. The box for them is there as soon as somebody knows any.</summary>
+/// <summary>Gift codes that players can type. Their input box is shown only when somebody can know a code.</summary>
 public static class GiftCodes
 {
-    /// <summary>Redeems a code that was typed on a screen, and closes the screen when it was right. None where nobody answers.</summary>
+    /// <summary>Redeems a code that was typed on a screen, and closes the screen if the code was right. Null when there is no service that knows codes.</summary>
     public static Action<BaseUI, string>? Redeem;
 
     static GiftCodeStore? own;
 
     static void Reset() => (Redeem, own) = (null, null);
 
-    /// <summary>A server may know codes at any time; a folder of the player's own does when somebody has made some in it.</summary>
+    /// <summary>Sets the folder in which gift codes may be. On a server there can always be some; in the player's own folder only if somebody has made them.</summary>
     internal static void Open(GiftCodeStore folder)
     {
         own = folder;
         Look();
     }
 
-    /// <summary>The first code may be made while the game runs.</summary>
+    /// <summary>Checks whether gift codes can be redeemed now. The first one may be made while the game is running.</summary>
     public static void Look()
     {
         if (Redeem != null) return;
@@ -26,7 +26,7 @@ public static class GiftCodes
         });
     }
 
-    /// <summary>Somebody may make the first one while a screen lies open: the way to the page for codes comes up then.</summary>
+    /// <summary>Shows the button that leads to the page for codes, as soon as there are any. The first one may be made while the screen is open.</summary>
     public static IEnumerator<Wait> Await(Button way)
     {
         while (!OutsidePages.Leads(View_Id.ui_Service))
@@ -37,7 +37,7 @@ public static class GiftCodes
         way.Object.Active = UIManager.hasView(View_Id.ui_Service);
     }
 
-    /// <summary>The screen holds still until the answer is there.</summary>
+    /// <summary>Asks the service about a code. The screen takes no input until the answer has come.</summary>
     static void Ask(BaseUI screen, string code)
     {
         var isContact = screen is ui_contactus;
@@ -56,7 +56,7 @@ public static class GiftCodes
         }));
     }
 
-    /// <summary>Shows the box and its button, where there is somebody to ask.</summary>
+    /// <summary>Connects the input box for codes with its button. Both are hidden when no codes can be redeemed.</summary>
     public static void Wire(BaseUI screen, TextInput code, Button confirm, params SceneObject[] around)
     {
         foreach (var part in (SceneObject[])[code.Object, confirm.Object, .. around]) part.Active = Redeem != null;

@@ -1,4 +1,4 @@
-/// <summary>The player as a games service knows him.</summary>
+/// <summary>Signs the player in to a games service, and knows him by its id and name.</summary>
 [Outside]
 public sealed class GooglePlayGamesUtils
 {
@@ -8,10 +8,10 @@ public sealed class GooglePlayGamesUtils
 
     static void Reset() => instance = null;
 
-    /// <summary>Hears how each sign-in went. Listeners stay until they take themselves away.</summary>
+    /// <summary>Called with the result of each sign-in. Listeners stay until they remove themselves.</summary>
     public Action<bool>? m_GooglePlayLoginCallBack;
 
-    /// <summary>Why the last sign-in failed.</summary>
+    /// <summary>The reason why the last sign-in failed.</summary>
     public string m_temp = "";
 
     public string? Id { get; private set; }
@@ -19,7 +19,7 @@ public sealed class GooglePlayGamesUtils
 
     public void SignIn() => World.Current.Host.Games.SignIn((player, fault) =>
     {
-        // His id is a key to his things, so it is not written into the log.
+        // The player's id is a key to his data, so it is not written into the log.
         if (player is var (id, name)) (Id, Name) = (id, name);
         else m_temp = fault;
         World.Current.Log.Info(player != null ? "signed in to the games service" : "not signed in to the games service: " + fault);

@@ -1,5 +1,5 @@
 /// <summary>
-/// Where a phone's own functions would be reached. Nothing answers behind it: requests do nothing, and questions have fixed answers on which callers rely.
+/// Stands for functions that only phones have. Calls do nothing here, and questions get fixed answers on which callers rely.
 /// </summary>
 public sealed class IOSBrige : Singleton<IOSBrige>
 {

@@ -1,4 +1,4 @@
-/// <summary>What the analysis hears of a purchase.</summary>
+/// <summary>Reports a purchase to the event log.</summary>
 public static partial class PurchaseHelper
 {
     static void Report(ShopData entry, bool isFirst, bool isFirstPayment)

@@ -1,44 +1,44 @@
 using vorn.popup;
 
 /// <summary>
-/// Purchases from the patron's purse. The payment and everything that it brings are one step, saved once: whoever is interrupted has his money or the thing.
+/// Purchases for which the patron pays. The payment and everything that it brings are saved in one step, so that the player never loses one of them.
 /// </summary>
 public static partial class PurchaseHelper
 {
-    /// <summary>The shop entry that was asked for last, and its product code; -1 and empty before.</summary>
+    /// <summary>The id of the shop entry that was last to be bought, and its product code. Before the first purchase they are -1 and empty.</summary>
     [Outside] public static int mCurRequestId { get; private set; } = Global.invalid;
     [Outside] public static string mCurRequestSku { get; private set; } = "";
 
-    /// <summary>The number of the last payment that went through.</summary>
+    /// <summary>The number of the last successful payment.</summary>
     public static string mOrderId { get; private set; } = "";
 
-    /// <summary>The payment has not been decided yet. A second press was meant for the first.</summary>
+    /// <summary>True while the player has not yet decided about a payment. A second press of the button is ignored.</summary>
     static bool isAsking;
 
     static void Reset() => (mCurRequestId, mCurRequestSku, mOrderId, isAsking) = (Global.invalid, "", "", false);
 
-    /// <param name="granted">What else belongs to this purchase, such as the mark of the pack that it was. It is done and saved together with the rest.</param>
+    /// <param name="granted">Gives the player what belongs to this purchase besides the entry, such as marking a pack as bought. It is saved together with the rest.</param>
     public static void Pay(int shopId, string sku, Action? granted = null)
     {
-        // What the player chose goes with his request; another one chooses anew.
+        // The player's choice counts only for this purchase. For another one he chooses again.
         var chosen = Global.mOptionalGiftRewardIndex;
         Global.mOptionalGiftRewardIndex = Global.invalid;
         if (isAsking || !GameConfigData.mShopData.TryGetValue(shopId, out var entry) || !ShopEntries.CanBuy(entry)) return;
-        // Nobody pays for a choice that he has not made.
+        // A purchase that needs a choice is not paid before the player has chosen.
         if (shopId == ShopEntries.OptionalTroop && chosen == Global.invalid) return;
         (mCurRequestId, mCurRequestSku, isAsking) = (shopId, sku, true);
         World.Current.Host.Payment.Buy(new(shopId, sku, NameOf(entry, chosen), entry.Price, chosen), answer =>
         {
             isAsking = false;
-            // He may have thought it over until the next day, which sells something else.
+            // The player may have waited until the next day before he decided. The shop then sells something else.
             if (!answer.Success || !ShopEntries.CanBuy(entry)) return;
             mOrderId = answer.OrderId;
             pauchesSuccess(answer.Request.Entry, answer.Request.Choice, granted);
         });
     }
 
-    /// <summary>The payment went through: grants what was bought, and tells everybody.</summary>
-    /// <param name="chosen">Of an entry that lets the player choose, which of its rewards.</param>
+    /// <summary>Gives the player what he has bought after a successful payment, and reports the purchase.</summary>
+    /// <param name="chosen">For an entry that lets the player choose: the index of the chosen reward. -1 for all others.</param>
     public static void pauchesSuccess(int shopId, int chosen = Global.invalid, Action? granted = null)
     {
         if (!GameConfigData.mShopData.TryGetValue(shopId, out var entry)) return;
@@ -61,11 +61,11 @@ public static partial class PurchaseHelper
         values.recovery();
     }
 
-    /// <summary>Whoever has chosen a troop is asked about this one.</summary>
+    /// <summary>The name of what is bought. For the optional troop it is the name of the chosen troop.</summary>
     public static string NameOf(ShopData entry, int chosen) =>
         entry.m_id == ShopEntries.OptionalTroop && Brings(entry, chosen) is [var troop] ? GameConfigData.mPiecesConfig[troop.m_rewardId].mName : entry.m_name;
 
-    /// <summary>What the player has as soon as it is paid.</summary>
+    /// <summary>What the player gets as soon as an entry is paid.</summary>
     public static IReadOnlyList<RewardItemData> Brings(ShopData entry, int chosen) => entry.m_id switch
     {
         ShopEntries.OptionalTroop => [.. ShopEntries.RewardsOf(entry).Skip(chosen).Take(chosen >= 0 ? 1 : 0)],
@@ -83,7 +83,7 @@ public static partial class PurchaseHelper
                 PlayerData.mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);
                 break;
             case ShopEntries.MonthlyCard:
-                // Today is its first day.
+                // The day of the purchase is the first day of the card.
                 PlayerData.CurMonthlyCardSignDay = 1;
                 PlayerData.mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
                 PlayerData.m_BuyMonthlyCardTime = PlayerData.m_LastReceiveMonthlyCardRewardTime = World.Current.Clock.Now;
@@ -93,7 +93,7 @@ public static partial class PurchaseHelper
         return ShopEntries.Give(rewards);
     }
 
-    /// <summary>Payments during the spring event reach steps, each once.</summary>
+    /// <summary>Adds a payment to those of the spring event. Certain sums bring a reward, each only once.</summary>
     static void CountForSpring(int price)
     {
         PlayerData.m_EasterActivityPayCount += price;

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-/// <summary>Marks for those who would want to know what brought a player here: purchases, the way to the map, first victories.</summary>
+/// <summary>Reports events that show how players come to the game and how far they get: purchases, the first look at the map, first victories.</summary>
 public static class SDKSendEventManager
 {
-    /// <summary>How the order numbers of a store for real money begin. The patron's have none.</summary>
+    /// <summary>How the order numbers of a store with real money begin. Those of the patron's payments do not.</summary>
     const string StoreOrder = "GPA";
 
     public static void AFPurchaseEvent(ShopData sd, string orderId) => Revenue("af_purchase", sd, orderId);

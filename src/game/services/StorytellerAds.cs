@@ -1,4 +1,4 @@
-/// <summary>In place of videos there is a storyteller, who is always there.</summary>
+/// <summary>Stands for the service that shows videos. Here a storyteller tells stories instead, and is always ready.</summary>
 public sealed class StorytellerAds : IAds
 {
     public bool Ready => UIManager.hasView(View_Id.Storyteller);

@@ -1,10 +1,10 @@
-/// <summary>The events that many screens send, with the names of their values.</summary>
+/// <summary>Reports the events that many screens share, with the names of their values.</summary>
 public static class TAEvents
 {
     public static void CurrcencyChange(string eventName, string reason, int change, int after) =>
         Track(eventName, ("change_reaon", reason), ("change_num", change), ("after_num", after));
 
-    /// <param name="id">The same for all that is told of one story.</param>
+    /// <param name="id">A number that all events about one story have in common.</param>
     public static void AdRequest(string eventName, string where, string id) => Track(eventName, ("ad_location", where), ("uuid", id));
 
     public static void ButtonClick(string eventName, string button) => Track(eventName, ("button_id", button));

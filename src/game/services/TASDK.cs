@@ -1,6 +1,6 @@
 /// <summary>
-/// Event analytics: what players do, as named events with values. They stay in the game's own log.
-/// What is known of the player goes along with each of them.
+/// Reports what players do, as named events with values. The events stay in the game's own log.
+/// Each event also contains what is known about the player.
 /// </summary>
 public sealed class TASDK
 {
@@ -14,10 +14,10 @@ public sealed class TASDK
 
     TASDK() { }
 
-    /// <summary>Who is signed in, for whoever would count players. It is written nowhere.</summary>
+    /// <summary>The account that is signed in, for callers outside that count players. It is not stored. Null if nobody is signed in.</summary>
     [Outside] public string? LoginId { get; private set; }
 
-    /// <summary>From now on every event also tells about the player. The boot calls it when his state is there.</summary>
+    /// <summary>Makes every later event contain values about the player. Called when his state has been loaded.</summary>
     public void InitSDK()
     {
         withEveryEvent = new();
@@ -26,21 +26,21 @@ public sealed class TASDK
         SetUsed();
     }
 
-    /// <summary>Notes how far the player has come.</summary>
+    /// <summary>Reports how far the player has come.</summary>
     public void SetUsed() => SetPlayer("user_set", Known(new()));
 
     [Outside] public void Login(string usetId) => LoginId = $"{DeviceId}_{usetId}";
 
     [Outside] public void LoginOut() => LoginId = null;
 
-    /// <summary>What every event carries from now on, as it is at this moment.</summary>
+    /// <summary>Adds the player's present values to all later events. They do not change with him.</summary>
     [Outside] public void SetPubilcEvent()
     {
         foreach (var (name, value) in Known(new()))
             always[name.Replace("vip_detail_", "vip_detail.", StringComparison.Ordinal)] = value;
     }
 
-    /// <summary>Only what is not known yet.</summary>
+    /// <summary>Reports values about the player that were not reported before. All others are left out.</summary>
     [Outside] public void UserSetOnc(IReadOnlyDictionary<string, object?> userProperties) =>
         SetPlayer("user_set_once", userProperties.Where(value => !player.ContainsKey(value.Key)).ToDictionary());
 
@@ -57,7 +57,7 @@ public sealed class TASDK
         Write(eventName, sent);
     }
 
-    /// <summary>Only the first one of its name on this machine counts.</summary>
+    /// <summary>Reports an event only the first time on this computer.</summary>
     public void FirstTrack(string eventName, Dictionary<string, object?> dic)
     {
         if (World.Current.Preferences.Get(FirstTime + eventName) != 0) return;
@@ -66,15 +66,15 @@ public sealed class TASDK
         Track(eventName, dic);
     }
 
-    /// <summary>A later event with this id adds to it.</summary>
+    /// <summary>Reports an event to which later events with this id add values.</summary>
     [Outside] public void UpdataTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#update"] = eventId });
 
-    /// <summary>A later event with this id takes its place.</summary>
+    /// <summary>Reports an event that later events with this id replace.</summary>
     [Outside] public void OverWritTableEvent(string eventName, Dictionary<string, object?> dic, string eventId) => Track(eventName, new Dictionary<string, object?>(dic) { ["#overwrite"] = eventId });
 
     [Outside] public void startTimeEvent(string eventName) => timers[eventName] = World.Current.Clock.RealTime;
 
-    /// <summary>Tells how long it took since <see cref="startTimeEvent"/>.</summary>
+    /// <summary>Reports an event with the time that has passed since <see cref="startTimeEvent"/>.</summary>
     [Outside] public void EndTimeEvent(string eventName)
     {
         var values = new Dictionary<string, object?>();
@@ -92,7 +92,7 @@ public sealed class TASDK
         }
     }
 
-    /// <summary>Of the player. A report never costs him anything: where the tables lack what it asks for, it goes without.</summary>
+    /// <summary>The values about the player that go with an event. If the tables lack something, the event goes without them, so that a report never stops the game.</summary>
     static Dictionary<string, object?> Known(Dynamicprop? player)
     {
         try

@@ -1,12 +1,12 @@
 /// <summary>
-/// Simple counted events, and every exception of the game by its place. It begins with the world map: what happened before is not counted.
+/// Counts simple events, and reports every exception of the game. This begins with the world map: nothing before it is counted.
 /// Screens call <see cref="Global.OnEventTDU"/>.
 /// </summary>
 public sealed class TalkingDataUtils : Component
 {
     static TalkingDataUtils? instance;
 
-    /// <summary>The living one, or none.</summary>
+    /// <summary>The living instance; null if there is none.</summary>
     public static TalkingDataUtils? m_Instance => instance.Alive() ? instance : null;
 
     static void Reset() => instance = null;
@@ -28,6 +28,6 @@ public sealed class TalkingDataUtils : Component
 
     public void OnEvent(string key, string param) => World.Current.Host.Events.Event(key, EventValues.Read(param));
 
-    /// <summary>A comma would end the value. An exception in here is not told again: the log sees to that.</summary>
+    /// <summary>Reports an exception. Commas are removed, since a comma would end the value. The log prevents that an exception in here is reported again.</summary>
     void ReportException(string text, string trace) => OnEvent("ErrorMessage", "msg," + trace.Replace(",", "", StringComparison.Ordinal).Replace(';', ' '));
 }

@@ -2,20 +2,20 @@ using System.Globalization;
 using System.Text;
 
 /// <summary>
-/// The other side of the requests: tells the date, keeps backups, knows gift codes. The game asks it directly for what lies in a folder,
-/// and the server puts it behind an address. Safe to be asked by many at once.
+/// Answers the game's requests: it tells the date, stores backups and knows gift codes. For a folder the game calls it directly;
+/// the server makes it available at an address. Safe to call from many threads.
 /// </summary>
-/// <param name="isShared">Several people come here: codes of accounts are not kept beside their backups.</param>
-/// <param name="isNamed">The folder was named by the player, and made then. If it is missing its drive is, too, so no new one is made.</param>
+/// <param name="isShared">True when several players use it. The codes of their accounts are then not stored beside the backups.</param>
+/// <param name="isNamed">True when the player has named the folder, which was then made. If it is missing now, its drive is not connected, so it is not made again.</param>
 public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed)
 {
     public BackupStore Backups { get; } = new(folder);
     public GiftCodeStore Gifts { get; } = new(folder);
 
-    /// <summary>What cannot be done now.</summary>
+    /// <summary>The answer when the service cannot do something now.</summary>
     public static WebAnswer Refused => Text(BackupProtocol.Busy);
 
-    /// <summary>Whether the request's account has a backup here.</summary>
+    /// <summary>True when the account of the request has a backup here.</summary>
     public bool Knows(OwnRequest request)
     {
         try
@@ -65,14 +65,14 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
             || !int.TryParse(request.Query.GetValueOrDefault("playTime"), NumberStyles.None, CultureInfo.InvariantCulture, out var playTime)) return BackupProtocol.Wrong;
         try
         {
-            // One that was cut off on its way takes no other's place.
+            // A backup of which only a part has arrived must not replace a whole one.
             BackupPayload.Read(body);
         }
         catch (InvalidDataException)
         {
             return BackupProtocol.Wrong;
         }
-        // A folder that a game keeps and a server serves goes on knowing the codes that it knew.
+        // A folder may be used by a game at first and by a server later. The server then keeps the codes that are already there.
         var code = isShared ? Backups.Newest(place)?.Code ?? "" : id;
         Backups.Store(place, new(new(playTime, clock(), name), code, body));
         return BackupProtocol.Stored;
@@ -86,7 +86,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
         return new[] { type, id, game }.All(static text => text.Length is > 0 and <= BackupProtocol.LongestText) ? BackupStore.PlaceOf(type, id, game) : null;
     }
 
-    /// <summary>Year, month from 0, day, where the player is.</summary>
+    /// <summary>The date where the player is: year, month from 0, day.</summary>
     string Today(OwnRequest request)
     {
         var asked = request.Query.GetValueOrDefault("offsetMill", "0");
@@ -98,6 +98,6 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
 
     static WebAnswer Text(string text) => new(200, Encoding.UTF8.GetBytes(text), "", HasLength: true);
 
-    /// <summary>Without a length, which tells the game that this is no backup.</summary>
+    /// <summary>An answer without a length. By this the game knows that the bytes are no backup.</summary>
     static WebAnswer Nothing(string text) => new(404, Encoding.UTF8.GetBytes(text), "there is nothing", HasLength: false);
 }

@@ -3,35 +3,35 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// A folder of backups, the last three of each account. Each is a file of its own that is never written again: whatever happens to a new one,
-/// the one before it is whole.
+/// Stores backups in a folder, the last three of each account. Each is a file of its own that is never changed: if a new one fails,
+/// the one before it is still whole.
 /// </summary>
 public sealed class BackupStore(string folder)
 {
     const int Kept = 3, FirstNumber = 1_000_000;
     const string Ending = ".backup";
 
-    /// <summary>So many numbers are tried before a backup counts as not stored.</summary>
+    /// <summary>How many numbers are tried for a new backup. After that it counts as not stored.</summary>
     const int MostTries = 20;
 
-    /// <summary>Two uploads of one account follow each other; others need not wait for them.</summary>
+    /// <summary>Locks that make two uploads of one account wait for each other. Uploads of other accounts seldom share a lock.</summary>
     readonly Lock[] gates = [.. Enumerable.Range(0, 64).Select(static _ => new Lock())];
 
-    /// <summary>Where an account's backups lie: a digest, so that nothing in a request can name a file.</summary>
+    /// <summary>The beginning of the file names for an account's backups. It is a digest, so that nothing in a request can name another file.</summary>
     public static string PlaceOf(string type, string id, string game) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{type}\n{id}\n{game}")))[..32];
 
-    /// <summary>The newest backup that is whole.</summary>
-    /// <exception cref="HeldFileException">Another program holds one that may be newer.</exception>
+    /// <summary>The newest backup of an account that is whole; null if there is none.</summary>
+    /// <exception cref="HeldFileException">Another program holds a backup that may be newer.</exception>
     public KeptBackup? Newest(string place) => FilesOf(place).Select(static file => Open(file.Path)).FirstOrDefault(static backup => backup != null);
 
-    /// <summary>The newest backup of every account.</summary>
+    /// <summary>The newest whole backup of every account.</summary>
     public IEnumerable<(string Place, KeptBackup Backup)> All() =>
         from place in Files("*").Select(static file => file.Place).Distinct()
         let backup = Newest(place)
         where backup != null
         select (place, backup);
 
-    /// <exception cref="IOException">It could not be stored; the earlier ones are as they were.</exception>
+    /// <exception cref="IOException">The backup could not be stored. The earlier ones have not changed.</exception>
     public void Store(string place, KeptBackup backup)
     {
         lock (GateOf(place))
@@ -45,14 +45,14 @@ public sealed class BackupStore(string folder)
         }
     }
 
-    /// <summary>Gives a file the next free number. Two computers may save in the same moment: the second one replaces nothing, it comes after the first.</summary>
+    /// <summary>Gives a new backup the next free number. If two computers save at the same moment, the second one gets a higher number and replaces nothing.</summary>
     void TakeNumber(string file, string place, int first)
     {
         for (var number = first; ; number++)
             try
             {
                 var path = PathOf(place, number);
-                // A file that appears in the moment of a move may be replaced by it. This mark only one computer can make.
+                // Renaming a file may replace another one that appears at that moment. So a mark is made first, which only one computer can do.
                 using var mark = new FileStream(path + ".taken", FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose);
                 if (File.Exists(path)) continue;
                 SafeFile.Move(file, path);
@@ -60,7 +60,7 @@ public sealed class BackupStore(string folder)
             }
             catch (Exception exception) when ((exception is IOException or UnauthorizedAccessException) && number < first + MostTries)
             {
-                // Another computer takes this number, or was ended while it did.
+                // Another computer is using this number, or was ended while it did. The next number is tried.
             }
             catch
             {
@@ -69,8 +69,8 @@ public sealed class BackupStore(string folder)
             }
     }
 
-    /// <summary>The newest backup steps back behind the others, so that the one before it counts again. Done three times, all is as it was.</summary>
-    /// <returns>The one that counts now; none when there is no earlier one.</returns>
+    /// <summary>Makes the backup before the newest one count again, by putting the newest behind all others. With three backups, a third call restores the first order.</summary>
+    /// <returns>The backup that counts now; null when there is no earlier one.</returns>
     public KeptBackup? BringBackEarlier(string place)
     {
         lock (GateOf(place))
@@ -82,7 +82,7 @@ public sealed class BackupStore(string folder)
         }
     }
 
-    /// <summary>A damaged one counts for nothing, so it pushes none out.</summary>
+    /// <summary>Deletes backups beyond the last three. Damaged ones are not counted, so that they do not cause the deletion of good ones.</summary>
     void DropOld(string place)
     {
         var whole = 0;
@@ -113,7 +113,7 @@ public sealed class BackupStore(string folder)
     {
         if (!Directory.Exists(folder)) yield break;
         foreach (var path in Directory.EnumerateFiles(folder, $"{place}-*{Ending}"))
-            // What a synchronising program names otherwise is a copy of its own.
+            // Programs that synchronise folders make copies with other names. Those are not backups of their own.
             if (Path.GetFileNameWithoutExtension(path).Split('-') is [{ Length: 32 } found, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
                 yield return (found, value, path);
     }
@@ -126,7 +126,7 @@ public sealed class BackupStore(string folder)
         }
         catch (HeldFileException)
         {
-            // It is there, and an older one must not pass for the newest.
+            // The file may be the newest backup, so an older one must not be taken for it.
             throw;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or FormatException)

@@ -2,15 +2,15 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
-/// <summary>Gift codes that work once. A code itself lies nowhere: its file is named after a digest and holds what it brings.</summary>
+/// <summary>Gift codes that can be used once. The code itself is stored nowhere: its file is named after a digest, and contains the class of the reward.</summary>
 public sealed class GiftCodeStore(string folder)
 {
     const string Ending = ".gift", UsedEnding = ".used";
 
-    /// <summary>The length of a gift's text is its class times this, filled with zeros. Damage would have to change the number and the length together.</summary>
+    /// <summary>The text of a gift has this many digits for each class. Damage could only go unnoticed if it changed the number and the length together.</summary>
     const int DigitsForEach = 8;
 
-    /// <summary>Whether there has ever been a code here.</summary>
+    /// <summary>True when this folder contains gift codes, even if all of them are used.</summary>
     public bool Exists => Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"*{Ending}*").Any();
 
     /// <returns>The new code.</returns>
@@ -23,8 +23,8 @@ public sealed class GiftCodeStore(string folder)
     }
 
     /// <summary>
-    /// What stands in the file of a gift. The zeros before the number are its checksum: each class has its own count of them, so no turned bit and no cut makes
-    /// another class of it. Games and servers from before know only a number, and zeros do not change one.
+    /// The text in the file of a gift: the class of its reward with zeros before it. Each class has its own number of zeros, so damage cannot turn one
+    /// class into another. Older games and servers read it as a plain number, for which the zeros do not matter.
     /// </summary>
     static string TextOf(int rewardClass) => rewardClass.ToString(CultureInfo.InvariantCulture).PadLeft(rewardClass * DigitsForEach, '0');
 
@@ -33,16 +33,16 @@ public sealed class GiftCodeStore(string folder)
     {
         var text = Encoding.ASCII.GetString(HeldFile.Read(file));
         var isClass = int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var rewardClass) && rewardClass is >= GiftCodeRequest.LeastClass and <= GiftCodeRequest.MostClass;
-        // Gifts from before have the number alone.
+        // Older files contain only the number, without zeros.
         return isClass && (text.Length == 1 || text == TextOf(rewardClass)) ? rewardClass : throw new IOException($"{file} is damaged");
     }
 
-    /// <summary>0 for a code that has brought its gift already.</summary>
+    /// <summary>The result for a code that was already used.</summary>
     public const int Used = 0;
 
-    /// <summary>What a code brings, the first time that it is asked for; none for what is no code.</summary>
-    /// <exception cref="IOException">The gift cannot be read now, and is not used up.</exception>
-    /// <param name="mark">Whoever asks again under the same mark has never had the answer, and is told it again. Nobody else is.</param>
+    /// <summary>The class of the reward for a code, which is used up by this; null if there is no such code.</summary>
+    /// <exception cref="IOException">The gift cannot be read now. It is not used up.</exception>
+    /// <param name="mark">A mark by which the service recognises the player who used the code. If he asks again because the answer got lost, he gets it again; nobody else does.</param>
     public int? Take(string typed, string mark = "")
     {
         if (TypedCode.Read(typed) is not { } code) return null;
@@ -50,14 +50,14 @@ public sealed class GiftCodeStore(string folder)
         var taken = $"{path}.{DigestOf(mark.Length > 0 ? mark : TypedCode.New())}{UsedEnding}";
         try
         {
-            // A damaged one stays where it is.
+            // Throws an exception if the gift is damaged, so that it is not used up.
             ClassIn(path);
-            // Of two who come at once only one can move it.
+            // If two players use the code at the same moment, only one of them can move the file.
             SafeFile.Move(path, taken);
         }
         catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
         {
-            // It was taken before, perhaps by himself.
+            // The code was used before, or never existed. Only the player who used it gets the same answer again.
             if (!File.Exists(taken)) return Directory.Exists(folder) && Directory.EnumerateFiles(folder, $"{Path.GetFileName(path)}.*").Any() ? Used : null;
         }
         return ClassIn(taken);

@@ -1,9 +1,9 @@
 using System.Security.Cryptography;
 using System.Text;
 
-/// <summary>A backup as the service keeps it: one file with everything, so that facts and army can never be of two minds.</summary>
-/// <param name="Code">The account's code, where the player's own folder keeps it for his next computer. Empty on a server: there it would be a key that lies about.</param>
-/// <param name="Body">What was uploaded, and what a download brings.</param>
+/// <summary>A backup as the service stores it. Everything is in one file, so that the description always fits the army.</summary>
+/// <param name="Code">The code of the account, which the player's own folder keeps for his next computer. It is empty on a server, where it would be a key that others could find.</param>
+/// <param name="Body">The bytes that were uploaded, and that a download returns.</param>
 public sealed record KeptBackup(BackupFacts Facts, string Code, byte[] Body)
 {
     const string Mark = "vorn backup 1";
@@ -24,7 +24,7 @@ public sealed record KeptBackup(BackupFacts Facts, string Code, byte[] Body)
         return [.. bytes, .. SHA256.HashData(bytes)];
     }
 
-    /// <exception cref="InvalidDataException">This is no backup, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The bytes are no backup, or a damaged one.</exception>
     public static KeptBackup Read(byte[] bytes)
     {
         var length = bytes.Length - SHA256.HashSizeInBytes;

@@ -1,11 +1,11 @@
 /// <summary>
-/// The player's file on the disk, and the one before it. Storing costs the game no time: a worker writes, and of several images that wait only the last.
+/// The player's file on the disk, and the version before it. The game does not wait while it is written: a worker thread does that, and of several waiting images writes only the last.
 /// </summary>
 public sealed class PlayerFile(World world, string path)
 {
     readonly Lock gate = new();
 
-    /// <summary>What waits for a disk that could not be written.</summary>
+    /// <summary>Functions to call as soon as the disk, which has refused so far, can be written again.</summary>
     readonly List<Action> overdue = [];
 
     readonly Sequels sequels = new(path);
@@ -18,15 +18,15 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>True when there is a damaged file that cannot be moved.</summary>
     bool isBlocked;
 
-    /// <summary>Nothing is written: there is a file that can neither be read nor moved, and it must not be lost.</summary>
+    /// <summary>True when nothing may be written: there is a file that can neither be read nor moved, and that must not be lost.</summary>
     public bool IsClosed => isBlocked || world.HeldFile != null;
 
-    /// <summary>Whether something still waits for the next image, since it could not be done.</summary>
+    /// <summary>True when some steps beside the player's file could not be done yet. They are tried again with the next image.</summary>
     public bool IsBehind => sequels.Steps.Length > 0;
 
-    /// <param name="tell">Hears on the main thread what went wrong. The image is written with the next one.</param>
-    /// <param name="then">Runs on the worker when this image, or a later one, is safe on the disk.</param>
-    /// <param name="next">What happens beside it then, even if the game is ended in the middle.</param>
+    /// <param name="tell">Called on the main thread when the image could not be written, with the reason. It is then written with the next one.</param>
+    /// <param name="then">Runs on the worker thread as soon as this image, or a later one, is safely on the disk.</param>
+    /// <param name="next">Steps with other files that follow then, even if the game is cut off between them.</param>
     public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<Sequel>? next = null)
     {
         if (IsClosed) return;
@@ -37,7 +37,7 @@ public sealed class PlayerFile(World world, string path)
             {
                 Sequel[] steps = [.. next];
                 sequels.Add(steps);
-                // Written later, a battle that has ended would be there again.
+                // If a battle that has just ended were written after this, it would exist again.
                 foreach (var step in steps) battles.Remove(step.Target);
             }
         }
@@ -48,22 +48,22 @@ public sealed class PlayerFile(World world, string path)
     }
 
     /// <summary>Saves a battle beside the player's file. One that the disk refuses waits for <see cref="StoreAgain"/>, or for the save of the next turn.</summary>
-    /// <param name="tell">Hears on the main thread what went wrong; null when all is well.</param>
+    /// <param name="tell">Called on the main thread with the reason why the battle could not be saved; null when all is well.</param>
     public void StoreBattle(string file, byte[] battle, Action<string?> tell)
     {
         if (IsClosed) return;
         lock (gate)
         {
-            // One of this name that ended may not be deleted yet: the new one stays.
+            // An ended battle with this file name may still be waiting to be deleted. That must not happen to the new one.
             sequels.Keep(Path.GetFileName(file));
             battles[Path.GetFileName(file)] = battle;
         }
         world.Files.Run(WriteBattles, tell);
     }
 
-    /// <summary>Changes a battle that was saved.</summary>
-    /// <param name="change">Runs on the worker, with the battle as it was saved.</param>
-    /// <param name="tell">Hears on the main thread what went wrong; null when all is well.</param>
+    /// <summary>Changes a saved battle.</summary>
+    /// <param name="change">Returns the changed battle. Runs on the worker thread, with the battle as it was saved.</param>
+    /// <param name="tell">Called on the main thread with the reason why it failed; null when all is well.</param>
     public void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell)
     {
         if (IsClosed) return;
@@ -77,7 +77,7 @@ public sealed class PlayerFile(World world, string path)
                 var changed = change(saved ?? HeldFile.Read(file));
                 lock (gate)
                 {
-                    // Meanwhile a newer turn may have been saved, which knows of the change.
+                    // A newer turn may have been saved meanwhile. It already contains the change, so it stays.
                     if (battles.GetValueOrDefault(name) == saved) battles[name] = changed;
                 }
                 return WriteBattles();
@@ -112,10 +112,10 @@ public sealed class PlayerFile(World world, string path)
     }
 
     /// <summary>Writes what the disk has refused so far.</summary>
-    /// <param name="tell">Hears on the main thread what still goes wrong; null when everything is safe.</param>
+    /// <param name="tell">Called on the main thread with the reason why it still fails; null when everything is saved.</param>
     public void StoreAgain(Action<string?> tell) => world.Files.Run(() => IsClosed ? null : WriteBattles() ?? WriteLast(then: null), tell);
 
-    /// <summary>The image that asked for them is not the player's any more.</summary>
+    /// <summary>Drops steps that were to follow an image, because that image no longer counts.</summary>
     public void Forget(IEnumerable<Sequel> next)
     {
         lock (gate) sequels.Forget(next);
@@ -129,7 +129,7 @@ public sealed class PlayerFile(World world, string path)
         lock (gate) (image, waiting, next) = (waiting, null, sequels.Steps);
         try
         {
-            // Without one, an earlier job has written it already.
+            // Without a waiting image, an earlier job has already written it.
             if (image != null)
             {
                 sequels.Announce(image, next);
@@ -147,7 +147,7 @@ public sealed class PlayerFile(World world, string path)
         return null;
     }
 
-    /// <summary>What cannot be done now comes with the next image.</summary>
+    /// <summary>Does the steps that follow an image. Those that fail are tried again with the next image.</summary>
     void Follow(Sequel[] next)
     {
         try
@@ -161,15 +161,15 @@ public sealed class PlayerFile(World world, string path)
         }
     }
 
-    /// <summary>Finds the newest copy that is whole. Damaged ones are set aside, never deleted.</summary>
-    /// <param name="check">Whether an image is whole; a fault when it cannot be read at all.</param>
+    /// <summary>Finds the newest copy of the player's file that is whole. Damaged copies are renamed, never deleted.</summary>
+    /// <param name="check">True when an image is whole. It throws an exception when the image cannot be read at all.</param>
     public (byte[]? Image, PlayerFileState State) Open(Func<byte[], bool> check)
     {
         FinishSwap(check);
         var copies = new List<Copy>();
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
             if (!copies.Exists(static copy => copy.IsWhole) && Path.Exists(file)) copies.Add(Examine(file, check));
-        // A file that only ends too early is better than none.
+        // If no copy is whole, one that only ends too early is better than none.
         var best = copies.FirstOrDefault(static copy => copy.IsWhole) ?? copies.FirstOrDefault(static copy => copy.Image != null);
         foreach (var copy in copies)
         {
@@ -181,12 +181,12 @@ public sealed class PlayerFile(World world, string path)
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        // What was to follow belongs to a file that nobody can read.
+        // Steps that were still to follow count only together with the file that was found. Without a readable file they are dropped.
         if (!IsClosed) Finish(best?.Image);
         return (best?.Image, state);
     }
 
-    /// <summary>Keeps an image under a name of its own before the file is written anew. Where that is not possible nothing is written in this run.</summary>
+    /// <summary>Keeps a copy of an image under another name, before the file is written anew. If that fails, nothing is written in this run, and the result is false.</summary>
     public bool KeepBeside(byte[] image, string ending)
     {
         try
@@ -217,7 +217,7 @@ public sealed class PlayerFile(World world, string path)
         }
     }
 
-    /// <summary>Some systems can be stopped when the old file has gone and the new one has not yet its name.</summary>
+    /// <summary>Completes the replacement of the file. Some systems can be stopped after the old file is gone and before the new one has its name.</summary>
     void FinishSwap(Func<byte[], bool> check)
     {
         var beside = path + SafeFile.NewEnding;
@@ -245,7 +245,7 @@ public sealed class PlayerFile(World world, string path)
         }
     }
 
-    /// <summary>A file that cannot be read now may be whole: nothing takes its place.</summary>
+    /// <summary>Notes that a file cannot be opened now. It may be whole, so nothing may replace it.</summary>
     void Hold(HeldFileException exception)
     {
         world.HeldFile ??= exception.Path;
@@ -266,19 +266,19 @@ public sealed class PlayerFile(World world, string path)
     }
 }
 
-/// <summary>In which state the player's file was found.</summary>
+/// <summary>The state in which the player's file was found when the game started.</summary>
 public enum PlayerFileState
 {
-    /// <summary>There was none.</summary>
+    /// <summary>There was no file, as for a new player.</summary>
     Missing,
     Whole,
 
-    /// <summary>The last file was damaged; the one before it took its place.</summary>
+    /// <summary>The last file was damaged, and the one before it has replaced it.</summary>
     Restored,
 
-    /// <summary>There was one, but nothing of it can be read. It is kept under another name.</summary>
+    /// <summary>There was a file, but nothing of it can be read. It is kept under another name.</summary>
     Lost,
 
-    /// <summary>It can be neither read nor moved, or another program holds it, so nothing is stored in this run.</summary>
+    /// <summary>The file can be neither read nor moved, or another program holds it. Nothing is saved in this run.</summary>
     Untouchable,
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// One walk through the player's file. The same description of its layout writes it, checks it and reads it:
-/// a check goes through every byte and touches nothing, so that the reading after it cannot fail halfway.
+/// Writes, checks or reads the player's file: one description of its layout serves all three.
+/// A check goes through every byte and changes nothing, so that reading the file afterwards cannot fail halfway.
 /// </summary>
 public sealed class PlayerFileWalk : FileWalk
 {
@@ -13,26 +13,26 @@ public sealed class PlayerFileWalk : FileWalk
     public static PlayerFileWalk Checking(BinaryReader reader) => new(null, reader, sets: false);
     public static PlayerFileWalk Reading(BinaryReader reader) => new(null, reader, sets: true);
 
-    /// <summary>The account to which the file belongs.</summary>
+    /// <summary>The account to which the file belongs; empty for none.</summary>
     public string Account { get; set; } = "";
 
-    /// <summary>The parts of the version that wrote the file.</summary>
+    /// <summary>The version of the game that wrote the file, in its parts.</summary>
     public int[] WrittenBy { get; set; } = [];
 
-    /// <summary>The file ends where the version that wrote it would not have ended.</summary>
+    /// <summary>True when the file ends earlier than the version that wrote it would have ended it.</summary>
     public bool IsCut { get; set; }
 
-    /// <summary>Reads what only old files have.</summary>
+    /// <summary>The reader itself, for parts that only old files have.</summary>
     public BinaryReader Old => reader!;
 
-    /// <summary>A date of which older games may have written none.</summary>
+    /// <summary>Writes or reads a date. In files of older versions it may be empty, and the present value then stays.</summary>
     public void ValueOrNone(ref DateTime value)
     {
         if (writer != null) writer.WriteDate(value);
         else if (reader!.ReadString() is { Length: > 0 } text) Keep(ref value, DateTexts.Parse(text));
     }
 
-    /// <summary>What somebody else knows how to write, to check and to read.</summary>
+    /// <summary>Writes, checks or reads a part of the file whose layout another class knows.</summary>
     public void Block(Action<BinaryWriter> write, Action<BinaryReader> check, Action<BinaryReader> read)
     {
         if (writer != null) write(writer);

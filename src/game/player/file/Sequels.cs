@@ -2,26 +2,26 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// What follows when an image of the player's file is stored. Should the game be ended between the two, a note beside the file tells the next run:
-/// nobody wins the last turn of a battle twice, and no army comes back without its battles.
+/// The steps that follow as soon as an image of the player's file is stored. In case the game is cut off in between, a note beside the file tells the next run:
+/// the last turn of a battle cannot be won twice, and no army returns without its saved battles.
 /// </summary>
-/// <param name="path">The player's file.</param>
+/// <param name="path">The path of the player's file.</param>
 sealed class Sequels(string path)
 {
     readonly string note = path + ".battles", folder = Path.GetDirectoryName(path)!;
     readonly List<Sequel> steps = [];
 
-    /// <summary>What is still to be done, in this order.</summary>
+    /// <summary>The steps that are still to be done, in this order.</summary>
     public Sequel[] Steps => [.. steps];
 
     public void Add(IEnumerable<Sequel> more) => steps.AddRange(more);
 
     public void Forget(IEnumerable<Sequel> done) => steps.RemoveAll(done.Contains);
 
-    /// <summary>Something new stands under a name: nothing that was to happen to it before does.</summary>
+    /// <summary>Drops the steps that would change a file, because a new one has its name now.</summary>
     public void Keep(string name) => steps.RemoveAll(step => step.Target == name);
 
-    /// <summary>Before an image is stored. The note counts only together with exactly this image: one that never reached the disk changes nothing else.</summary>
+    /// <summary>Writes the note before an image is stored. It counts only together with exactly this image: if that never reaches the disk, nothing else changes.</summary>
     public void Announce(byte[] image, IReadOnlyCollection<Sequel> next)
     {
         if (next.Count == 0) return;
@@ -32,7 +32,7 @@ sealed class Sequels(string path)
         file.Flush(flushToDisk: true);
     }
 
-    /// <summary>When the image is safe.</summary>
+    /// <summary>Does the steps as soon as the image is safely stored, and deletes the note.</summary>
     public void Do(IReadOnlyCollection<Sequel> next)
     {
         if (next.Count == 0) return;
@@ -40,8 +40,8 @@ sealed class Sequels(string path)
         File.Delete(note);
     }
 
-    /// <summary>At the start of a run: does what the last one could not do any more. What cannot be done now either comes with the next image.</summary>
-    /// <param name="image">The player's file as it was found.</param>
+    /// <summary>Does, at the start of the game, what the last run could no longer do. What still fails is tried again with the next image.</summary>
+    /// <param name="image">The content of the player's file as it was found; null if there is none.</param>
     public void Finish(byte[]? image)
     {
         if (!File.Exists(note)) return;

@@ -1,7 +1,7 @@
-/// <summary>The general's place in the player's file.</summary>
+/// <summary>Writes a general into the player's file, and reads him from it.</summary>
 public sealed partial class General
 {
-    /// <summary>The least that one takes: three numbers and three counts.</summary>
+    /// <summary>The least number of bytes that a general takes in the file: three numbers and three counts.</summary>
     internal const int LeastBytes = 6 * sizeof(int);
 
     public void saveData(BinaryWriter writer)
@@ -25,8 +25,8 @@ public sealed partial class General
         foreach (var value in slots) writer.Write(value);
     }
 
-    /// <summary>The table may have changed since: nobody is below the level with which his kind begins, and a skill that is gone makes room for his own.</summary>
-    /// <returns>Null for a general whom the table no longer has.</returns>
+    /// <summary>Reads a general. If the table has changed, he gets at least the lowest level of his kind, and his own skill in place of one that no longer exists.</summary>
+    /// <returns>The general; null if the table no longer has him.</returns>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static General? loadFromBinary(BinaryReader reader)
     {

@@ -1,10 +1,10 @@
-/// <summary>How the general becomes better between battles.</summary>
+/// <summary>Raises the general's level between battles.</summary>
 public sealed partial class General
 {
-    /// <summary>Levels that the analysis hears of.</summary>
+    /// <summary>The levels that are reported to the event log.</summary>
     static readonly int[] toldLevels = [3, 6, 9, 12];
 
-    /// <summary>What the next level costs in gold medals: of its price the part that he has not learned in battle.</summary>
+    /// <summary>The price of the general's next level, in gold medals. What he has already learned in battles for this level makes it cheaper.</summary>
     public int nextLevelPrice()
     {
         var row = GameConfigData.mGeneralExpData[Level];
@@ -12,7 +12,7 @@ public sealed partial class General
         return (int)(MathF.Ceiling(left * row.m_levelupCost) * Row.upgradePricefloat);
     }
 
-    /// <summary>Exactly one level, whatever he knew of it already.</summary>
+    /// <summary>Raises the general by exactly one level, however much experience he has for it.</summary>
     public void RaiseLevel()
     {
         if (NextExp == -1) return;

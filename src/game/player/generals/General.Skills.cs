@@ -1,9 +1,9 @@
-/// <summary>What the general can do. Slot i belongs to the i-th skill of his row.</summary>
+/// <summary>The general's skills. Slot i belongs to the i-th skill of his row in the table.</summary>
 public sealed partial class General
 {
     public const int SkillSlots = 5;
 
-    /// <summary>The skill in each slot, -1 in an empty one, and its level from 0.</summary>
+    /// <summary>The id of the skill in each slot, or -1 if it is empty. The second array has the level of each skill, from 0.</summary>
     readonly int[] m_skillDataId = [-1, -1, -1, -1, -1], m_skillDataLv = new int[SkillSlots];
 
     public int[] getSkillIndex() => m_skillDataId;
@@ -14,16 +14,16 @@ public sealed partial class General
 
     public bool hasSkill(int skillId) => m_skillDataId.Contains(skillId);
 
-    /// <summary>How many skills his level allows.</summary>
+    /// <summary>The number of skills that the general can have at his level.</summary>
     public int getCurLevelSkillNumMax() => Row.m_skillUnlockLevel?.Count(level => level <= Level) ?? 0;
 
-    /// <summary>A new skill begins at level 0.</summary>
+    /// <summary>Puts a new skill into a slot, at level 0.</summary>
     public void learnSkill(int sortIdx, int skillId)
     {
         if (sortIdx < SkillSlots) (m_skillDataId[sortIdx], m_skillDataLv[sortIdx]) = (skillId, 0);
     }
 
-    /// <summary>Another skill at the same level.</summary>
+    /// <summary>Puts another skill into a slot. The level of the old skill stays.</summary>
     public bool changeSkill(int sortIdx, int newSkillId)
     {
         if (sortIdx >= SkillSlots) return false;
@@ -31,7 +31,7 @@ public sealed partial class General
         return true;
     }
 
-    /// <summary>Into the first empty slot, if there is one.</summary>
+    /// <summary>Puts a skill into the first empty slot, if there is one.</summary>
     [Outside] public void addSkill(int skillId)
     {
         if (Array.IndexOf(m_skillDataId, -1) is >= 0 and var slot) m_skillDataId[slot] = skillId;
@@ -39,7 +39,7 @@ public sealed partial class General
 
     [Outside] public void resetSkill(int skillId) => m_skillDataId.AsSpan().Replace(skillId, -1);
 
-    /// <summary>From 0, at most the skill's highest; 0 for a skill that he does not have.</summary>
+    /// <summary>The level of a skill, from 0 to its highest; 0 for a skill that the general does not have.</summary>
     public int getSkillLevelBySkillId(int skillId)
     {
         var slot = skillId < 0 ? -1 : Array.IndexOf(m_skillDataId, skillId);
@@ -54,25 +54,25 @@ public sealed partial class General
             if (m_skillDataId[slot] == skillId) m_skillDataLv[slot] = lv;
     }
 
-    /// <summary>What the next level of the skill costs; more than anybody has where there is none.</summary>
+    /// <summary>The price of the skill's next level. If there is none, it is more than any player has.</summary>
     [Outside] public int getSkillPriceBySortIdx(int sortIdx)
     {
         var (skill, level) = (m_skillDataId[sortIdx], m_skillDataLv[sortIdx]);
         return skill >= 0 && GameConfigData.mSkillConfig[skill].m_upgradePrice is { } prices && level < prices.Count ? prices[level] : int.MaxValue;
     }
 
-    /// <summary>The first skill that he has for a whole legion, or -1.</summary>
+    /// <summary>The id of the general's first skill for a whole legion; -1 if he has none.</summary>
     public int getLegionSkillId() => Row.m_skillIds?.FirstOrDefault(static skill => GameConfigData.mSkillConfig[skill].m_useCondition == 0, -1) ?? -1;
 
     public bool hasLegionSkill() => Row.hasLegionSkill();
 
-    /// <summary>Learns what his level allows, where the slot is still empty.</summary>
+    /// <summary>Gives the general the skills that his level allows, if their slots are still empty.</summary>
     void UnlockSkills()
     {
         for (var slot = 0; slot < Math.Min(Row.m_skillUnlockLevel?.Count ?? 0, SkillSlots); slot++)
             if (m_skillDataId[slot] == -1 && Level >= Row.m_skillUnlockLevel![slot]) learnSkill(slot, NewSkillFor(slot));
     }
 
-    /// <summary>That of his row. If the player gave it to him elsewhere already, another one of the row.</summary>
+    /// <summary>The general's own skill for a slot. If the player has already put it into another slot, it is another skill of his row.</summary>
     int NewSkillFor(int slot) => Row.getSkillIdByIndx(slot) is var skill && hasSkill(skill) ? Row.m_skillIds!.FirstOrDefault(other => !hasSkill(other), skill) : skill;
 }

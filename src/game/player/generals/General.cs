@@ -1,29 +1,29 @@
-/// <summary>A general that the player owns: what he has learned and done. What he is stands in his row of the table.</summary>
+/// <summary>A general whom the player owns, with what he has learned and done. What is equal for everybody stands in his row of the table.</summary>
 public sealed partial class General
 {
-    /// <summary>The one whose skills the player chooses himself. He joins when the first chapter is won.</summary>
+    /// <summary>The id of the general whose skills the player chooses himself. He joins when the first chapter is won.</summary>
     public const int PlayersOwn = 0;
 
-    /// <summary>The main classes whose kills count for a general.</summary>
+    /// <summary>The main classes of units whose losses are counted for a general.</summary>
     internal static readonly pieces_type[] CountedKills =
     [
         pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_navy, pieces_type.pieces_type_siegeMachine,
     ];
 
-    /// <summary>By main class the units that those under his command destroyed. Other classes do not count.</summary>
+    /// <summary>How many enemies of each main class were beaten under the general's command. Other classes do not count.</summary>
     readonly OrderedDictionary<pieces_type, int> m_commandKillDic = new(CountedKills.Select(static type => KeyValuePair.Create(type, 0)));
 
     public int m_idx { get; private set; }
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The general's level, from 1.</summary>
     public int Level { get; set; }
 
-    /// <summary>On the way to the next level.</summary>
+    /// <summary>The experience that the general has gathered since his last level.</summary>
     public int Exp { get; set; }
 
     General() { }
 
-    /// <summary>One who joins the player.</summary>
+    /// <summary>Makes a general who joins the player.</summary>
     public General(int id)
     {
         m_idx = id;
@@ -38,10 +38,10 @@ public sealed partial class General
 
     public static GeneralQuality getQuality(int generalId) => GameConfigData.mGeneralDatas[generalId].getQuality();
 
-    /// <summary>His ability with a kind of unit.</summary>
+    /// <summary>The general's ability with a kind of unit.</summary>
     public float getCoeByType(pieces_type type) => Row.getCoeByPieceType(type, Level);
 
-    /// <summary>He rises by one level at most; what is left counts with the next lesson.</summary>
+    /// <summary>Gives the general experience. He rises by one level at most; the rest counts when he next gets some.</summary>
     public void addExp(int exp)
     {
         Exp += exp;
@@ -55,10 +55,10 @@ public sealed partial class General
         if (NextExp == -1) Exp = 0;
     }
 
-    /// <summary>What the next level takes; -1 at the highest.</summary>
+    /// <summary>The experience that the general needs for his next level; -1 at the highest.</summary>
     public int NextExp => GameConfigData.mGeneralExpData[Level].m_nextExp;
 
-    /// <summary>Nobody is below the level with which his kind begins.</summary>
+    /// <summary>Raises a general who is below the lowest level of his kind.</summary>
     void RaiseToLeast()
     {
         if (Level >= Row.minLevel) return;

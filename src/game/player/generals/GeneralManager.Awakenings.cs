@@ -1,15 +1,15 @@
-/// <summary>The skills that promotions gave to generals.</summary>
+/// <summary>The skills that generals got by their awakenings.</summary>
 public sealed partial class GeneralManager
 {
-    /// <summary>He has passed the level at which a promotion is due.</summary>
+    /// <summary>True when the general is above the level at which generals must be awakened.</summary>
     public bool IsPromoteGeneral(int generalId) => getGeneralById(generalId)?.Level > PlayerData.mPromoteLevel;
 
     [Outside] public bool generalIsPromoted(int generalID) => PlayerData.mGeneralPromoteSkillDatas.ContainsKey(generalID);
 
-    /// <summary>-1 without one.</summary>
+    /// <summary>The id of the skill that a general got by his awakening; -1 if he has none.</summary>
     public int getPromoteSkillById(int generalId) => PlayerData.mGeneralPromoteSkillDatas.GetValueOrDefault(generalId, -1);
 
-    /// <summary>Takes the place of the one before and begins at level 0.</summary>
+    /// <summary>Gives a general the skill of his awakening. It replaces the one before, and begins at level 0.</summary>
     public void addPromoteSkill(int generalId, int skillId)
     {
         PlayerData.mGeneralPromoteSkillDatas[generalId] = skillId;
@@ -28,7 +28,7 @@ public sealed partial class GeneralManager
         PlayerData.mGeneralPromoteSkillLevel.Remove(generalId);
     }
 
-    /// <summary>The general who has a skill by his promotion, or -1.</summary>
+    /// <summary>The id of the general who got this skill by his awakening; -1 if there is none.</summary>
     public int getGeneralByPromoteSkillID(int skillID)
     {
         foreach (var (general, skill) in PlayerData.mGeneralPromoteSkillDatas)
@@ -38,7 +38,7 @@ public sealed partial class GeneralManager
 
     public bool skillBeLearned(int skillID) => getGeneralByPromoteSkillID(skillID) >= 0;
 
-    /// <summary>The level of a skill with the general who has it by his promotion.</summary>
+    /// <summary>The level of a skill that a general got by his awakening; 0 if nobody has it.</summary>
     [Outside] public int getLevelBySkillID(int skillID) => PlayerData.mGeneralPromoteSkillLevel.GetValueOrDefault(getGeneralByPromoteSkillID(skillID));
 
     [Outside] public void clearPromoteSkillDatas()

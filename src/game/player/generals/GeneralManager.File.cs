@@ -1,4 +1,4 @@
-/// <summary>The generals' place in the player's file.</summary>
+/// <summary>Writes the generals into the player's file, and reads them from it.</summary>
 public sealed partial class GeneralManager
 {
     public void writeWithBinary(BinaryWriter writer)
@@ -11,7 +11,7 @@ public sealed partial class GeneralManager
 
     public void readWithBinary(BinaryReader reader) => Read(reader, this);
 
-    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <summary>Checks this part of the file. The player's generals do not change.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public void ReadWithBinaryWithoutSet(BinaryReader reader) => Read(reader, new());
 

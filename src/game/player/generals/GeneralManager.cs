@@ -1,9 +1,9 @@
-/// <summary>The generals that the player owns. They only ever join.</summary>
+/// <summary>The generals whom the player owns. The player never loses one.</summary>
 public sealed partial class GeneralManager
 {
     public static GeneralManager Instance { get; private set; } = new();
 
-    /// <summary>In the order in which they joined.</summary>
+    /// <summary>The player's generals by their ids, in the order in which they joined.</summary>
     public readonly OrderedDictionary<int, General> mGeneralDatas = [];
 
     GeneralManager() { }
@@ -12,7 +12,7 @@ public sealed partial class GeneralManager
 
     [Outside] public static OrderedDictionary<int, General> GetGeneralDatas() => Instance.mGeneralDatas;
 
-    /// <summary>He joins with the first of his skills. Whoever is there already stays as he is.</summary>
+    /// <summary>Adds a general with his first skill. Nothing happens if the player has him already.</summary>
     public void addGeneral(int generalId)
     {
         if (hasGeneral(generalId)) return;
@@ -21,7 +21,7 @@ public sealed partial class GeneralManager
         mGeneralDatas.Add(generalId, general);
     }
 
-    /// <summary>He joins the player for good, and the tasks hear of it.</summary>
+    /// <summary>Adds a general for good, and tells the tasks that count generals.</summary>
     public void Welcome(int generalId)
     {
         addGeneral(generalId);
@@ -39,15 +39,15 @@ public sealed partial class GeneralManager
 
     public int getGeneralMaxLevel() => mGeneralDatas.Count == 0 ? 0 : mGeneralDatas.Values.Max(static general => general.Level);
 
-    /// <summary>Those of a camp, except one.</summary>
+    /// <summary>The ids of the player's generals on a side, except one of them.</summary>
     public List<int> getCountryGeneralLsit(CountryType type, int exceptId) =>
         [.. mGeneralDatas.Keys.Where(id => id != exceptId && GameConfigData.mGeneralDatas[id].m_camp == (int)type)];
 
-    /// <summary>Those of a country who have their first skill.</summary>
+    /// <summary>The number of the player's generals from a country who have a skill in their first slot.</summary>
     [Outside] public int getGeneralNumWithMainSkill(CountryType type) =>
         mGeneralDatas.Values.Count(general => GameConfigData.mGeneralDatas[general.m_idx].m_countryId == (int)type && general.getSkillIdxBySortIdx(0) >= 0);
 
-    /// <summary>Puts those first who lead a kind of unit best; equals in an order of chance.</summary>
+    /// <summary>Sorts generals: those who lead a kind of unit best come first. Equally good ones are in random order.</summary>
     public void sortGenralLs(List<int> genralLs, pieces_type pType)
     {
         World.Current.LookDice.Shuffle(genralLs);
@@ -62,7 +62,7 @@ public sealed partial class GeneralManager
         genralLs.AddRange(sorted);
     }
 
-    /// <summary>The first of those with the highest level, for the analysis.</summary>
+    /// <summary>The name and level of the player's best general, as text for the event log.</summary>
     public string GetMaxGeneralLevel()
     {
         var best = mGeneralDatas.Values.MaxBy(static general => general.Level);

@@ -1,4 +1,4 @@
-/// <summary>A general who is away in a saved battle.</summary>
+/// <summary>A general who takes part in a saved battle, with the level where he fights.</summary>
 public sealed record UseGeneral(int m_id, CountryType m_country, int m_levelId, game_ChapterState m_chapter)
 {
     internal const int Bytes = 2 * sizeof(int) + 2;

@@ -1,7 +1,7 @@
-/// <summary>A general with his troop. To stand in the same army is all that binds the two.</summary>
+/// <summary>A general with his troop. Only their common place in a legion connects the two.</summary>
 public sealed class ArmyData
 {
-    /// <summary>-1 without one.</summary>
+    /// <summary>The ids of the general and of the troop; -1 for an empty place.</summary>
     public int mGeneralId = -1, mSpecialTroopId = -1;
 
     public bool IsWhole => mGeneralId != -1 && mSpecialTroopId != -1;

@@ -1,7 +1,7 @@
-/// <summary>The legion's place in the player's file and in battle files.</summary>
+/// <summary>Writes a legion into the player's file or the file of a battle, and reads it from there.</summary>
 public sealed partial class LegionData
 {
-    /// <summary>The least that one takes.</summary>
+    /// <summary>The least number of bytes that a legion takes in a file.</summary>
     internal const int LeastBytes = 8 * sizeof(int) + 1;
 
     public void saveToStream(BinaryWriter writer)

@@ -1,4 +1,4 @@
-/// <summary>Who stands in which army.</summary>
+/// <summary>Puts generals and troops into the armies of the legions, and finds them there.</summary>
 public sealed partial class LegionManager
 {
     static readonly ChangeLegionInfo nowhere = new(-1, LegionPositon.Min);
@@ -20,14 +20,14 @@ public sealed partial class LegionManager
     public bool isDeployGeneral(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mGeneralId is not (null or -1);
     public bool isDeployTroop(int LegionId, LegionPositon pos) => Legions[LegionId][pos]?.mSpecialTroopId is not (null or -1);
 
-    /// <summary>The kind of the troop at a place, -1 without one.</summary>
+    /// <summary>The kind of the troop at a place; -1 if there is none.</summary>
     public pieces_type getLegionTroopType(int LegionId, LegionPositon pos) =>
         Legions[LegionId][pos] is { } army && SpecialTroopManager.Instance.getTroopData(army.mSpecialTroopId) is { } troop ? troop.Row.mType : (pieces_type)(-1);
 
-    /// <summary>Where a general stands.</summary>
+    /// <summary>The legion and the place where a general stands.</summary>
     public ChangeLegionInfo getLegionInfoByGeneral(int generalId) => Find(army => army.mGeneralId == generalId);
 
-    /// <summary>Where a troop stands.</summary>
+    /// <summary>The legion and the place where a troop stands.</summary>
     public ChangeLegionInfo PlaceOfTroop(int TroopId) => Find(army => army.mSpecialTroopId == TroopId);
     [Outside] public ChangeLegionInfo ChangeLegionTroop(int TroopId) => PlaceOfTroop(TroopId);
 
@@ -45,7 +45,7 @@ public sealed partial class LegionManager
     public int TroopIsInLegion(int troopId) => PlaceOfTroop(troopId).LegionId;
     [Outside] public bool isMainTroopInLegion(int legionId, int troopId) => GetLegionById(legionId)?.mMainArmy.mSpecialTroopId == troopId;
 
-    /// <summary>The general who leads a troop, or -1.</summary>
+    /// <summary>The id of the general who leads a troop; -1 if there is none.</summary>
     public int GetGeneralIdByTroopId(int troopid) =>
         PlaceOfTroop(troopid) is var at && at != nowhere ? Legions[at.LegionId][at.Pos]!.mGeneralId : -1;
 
@@ -65,9 +65,9 @@ public sealed partial class LegionManager
 
     HashSet<int> Taken(Func<ArmyData, int> who) => [.. Legions.Values.SelectMany(static legion => legion.Armies).Select(who)];
 
-    /// <summary>What it costs to heal a legion; -1 when the player has less.</summary>
+    /// <summary>The price of healing all troops of a legion; -1 when the player cannot pay it.</summary>
     public int RecoverAllTroopInLegion(int LegionId) => Legions[LegionId].RecoverCost is var cost && PlayerData.Money < cost ? -1 : cost;
 }
 
-/// <summary>A place in a legion of the present line-up; -1 is nowhere.</summary>
+/// <summary>A place in a legion of the present line-up. With -1 it stands for no place.</summary>
 public readonly record struct ChangeLegionInfo(int LegionId, LegionPositon Pos);

@@ -1,7 +1,7 @@
-/// <summary>The places of legions and line-ups in the player's file.</summary>
+/// <summary>Writes legions and line-ups into the player's file, and reads them from it.</summary>
 public sealed partial class LegionManager
 {
-    /// <summary>The legions of files from before there were line-ups.</summary>
+    /// <summary>The legions from old files, which had no line-ups yet.</summary>
     readonly OrderedDictionary<int, LegionData> mLegionDic = [];
 
     public void SaveToFile(BinaryWriter writer)
@@ -19,7 +19,7 @@ public sealed partial class LegionManager
         for (var left = reader.ReadCount(UseLegion.Bytes); left > 0; left--) mUseLegionList.Add(UseLegion.loadData(reader));
     }
 
-    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <summary>Checks this part of the file. The player's legions do not change.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public void LoadFromFileWithoutSet(BinaryReader reader) => new LegionManager().LoadFromFile(reader);
 
@@ -41,7 +41,7 @@ public sealed partial class LegionManager
         writer.Write(mCurUseSchemeID);
     }
 
-    /// <summary>Writes what the player has put together. Line-ups and legions that the game has made and nobody has touched are passed over.</summary>
+    /// <summary>Writes what the player has arranged. Line-ups and legions that are still as the game made them are left out.</summary>
     internal void WriteFilled(BinaryWriter writer)
     {
         writer.Write(mCurUseSchemeID);
@@ -56,7 +56,7 @@ public sealed partial class LegionManager
         }
     }
 
-    /// <summary>Generals and troops have been read before.</summary>
+    /// <summary>Reads the line-ups. Generals and troops must have been read before.</summary>
     public void ReadSchemeData(BinaryReader reader)
     {
         ReadLineUps(reader);
@@ -64,7 +64,7 @@ public sealed partial class LegionManager
         {
             foreach (var legion in scheme.legionDic.Values)
                 if (legion.mFlag is < 0 or >= LegionData.Badges) legion.mFlag = legion.mId;
-            // Nobody stands in two places of a line-up.
+            // A general or a troop can have only one place in a line-up.
             var (generals, troops) = (new HashSet<int>(), new HashSet<int>());
             foreach (var army in scheme.legionDic.Values.SelectMany(static legion => legion.Armies))
             {
@@ -74,7 +74,7 @@ public sealed partial class LegionManager
         }
     }
 
-    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <summary>Checks the line-ups in the file. Those of the player do not change.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public void SkipLineUps(BinaryReader reader) => new LegionManager().ReadLineUps(reader);
 
@@ -103,7 +103,7 @@ public sealed partial class LegionManager
         if (!isSo) throw new InvalidDataException("the line-ups of the legions are damaged");
     }
 
-    /// <summary>Before another player's state is read.</summary>
+    /// <summary>Removes all legions before the state of another player is read.</summary>
     public void ClearSaveData()
     {
         mLegionDic.Clear();

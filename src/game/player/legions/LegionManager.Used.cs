@@ -1,4 +1,4 @@
-/// <summary>Legions that are away in a battle.</summary>
+/// <summary>The legions that take part in a battle.</summary>
 public sealed partial class LegionManager
 {
     readonly List<UseLegion> mUseLegionList = [];
@@ -6,7 +6,7 @@ public sealed partial class LegionManager
     public IReadOnlyList<UseLegion> GetAllUseLegion() => mUseLegionList;
     public UseLegion? GetAllUseLegion(int legionId) => mUseLegionList.Find(used => used.m_idx == legionId);
 
-    /// <summary>Whether a legion is away, so that nobody can change it.</summary>
+    /// <summary>True when a legion takes part in a battle, so that it cannot be changed.</summary>
     public bool JudgeLegionIsUsed(int id) => GetAllUseLegion(id) != null;
 
     public void AddUseLegion(int idx, game_ChapterState state, int levelid)
@@ -17,7 +17,7 @@ public sealed partial class LegionManager
 
     public bool IsGeneralInUseLegion(int generalId) => LegionOfGeneral(generalId) is not -1 and var legion && JudgeLegionIsUsed(legion);
 
-    /// <summary>The legion with which a troop is away, or -1.</summary>
+    /// <summary>The id of the legion in which a troop takes part in a battle; -1 if there is none.</summary>
     public int GetLegionIdByTroopData(SpecialTroop troopData) =>
         mUseLegionList.Find(used => GetLegionById(used.m_idx)?.Armies.Any(army => army.mSpecialTroopId == troopData.m_idx) == true)?.m_idx ?? -1;
 

@@ -1,9 +1,9 @@
-/// <summary>The player's legions, in ten line-ups. All questions and changes are about the present one.</summary>
+/// <summary>The player's legions, in ten line-ups. All methods work with the line-up that he uses now.</summary>
 public sealed partial class LegionManager
 {
     const int LineUps = 10;
 
-    /// <summary>As many as have a name of their own.</summary>
+    /// <summary>The most legions in a line-up. There are names for this many.</summary>
     public const int MostLegions = 11;
 
     public static LegionManager Instance { get; private set; } = new();
@@ -15,7 +15,7 @@ public sealed partial class LegionManager
 
     static void Reset() => Instance = new();
 
-    /// <summary>Makes the line-ups where there are none. What was joined before there were any belongs to the first.</summary>
+    /// <summary>Makes the line-ups if there are none. Legions from a time before there were line-ups go into the first one.</summary>
     public void InitSchemeData()
     {
         if (mSchemeDic.Count > 0) return;
@@ -46,14 +46,14 @@ public sealed partial class LegionManager
     /// <summary>The legions of the present line-up, in their order.</summary>
     public IReadOnlyList<LegionData> GetLegions() => Legions.Values;
 
-    /// <summary>The legion at a place. The next one after the last is made when it is asked for.</summary>
+    /// <summary>The legion at a place of the present line-up. The one after the last is made when it is asked for.</summary>
     public LegionData GetLegionByIdx(int idx)
     {
         if (idx == Legions.Count) AddNewLegion(mCurUseSchemeID);
         return Legions[idx];
     }
 
-    /// <returns>Null without that line-up, or when it is full.</returns>
+    /// <returns>The new legion; null if there is no such line-up, or if it is full.</returns>
     public LegionData? AddNewLegion(int schemeId)
     {
         if (GetAllLegionSchemeData().GetValueOrDefault(schemeId)?.legionDic is not { } legions)
@@ -72,16 +72,16 @@ public sealed partial class LegionManager
 
     [Outside] public int getLegionFlagById(int legionId) => GetLegionById(legionId)?.mFlag ?? 0;
 
-    /// <summary>Those that can go into a battle.</summary>
+    /// <summary>The legions that can go into a battle.</summary>
     public List<LegionData> GetCanUseLegion() => [.. Legions.Values.Where(static legion => legion.CanDeploy)];
     public int getCanDeployLegionCount() => Legions.Values.Count(static legion => legion.CanDeploy);
 
     public int getFullLegionCount() => Legions.Values.Count(static legion => legion.isFullLegion());
 
-    /// <summary>The last legion with a badge, or -1 twice.</summary>
+    /// <summary>The last legion that has this badge; -1 twice if there is none.</summary>
     public ChangeFalginfo ChangeFalgInfo(int falgId) =>
         Legions.Values.LastOrDefault(legion => legion.mFlag == falgId) is { } legion ? new(legion.mId, falgId) : new(-1, -1);
 }
 
-/// <summary>Where a badge is used.</summary>
+/// <summary>A legion and its badge.</summary>
 public readonly record struct ChangeFalginfo(int LegionId, int falgId);

@@ -1,4 +1,4 @@
-/// <summary>An army's place in its legion.</summary>
+/// <summary>The places of armies in their legion.</summary>
 public enum LegionPositon
 {
     Min = -1,

@@ -1,18 +1,18 @@
 /// <summary>
-/// Legions on their way into a battle. They are worth the levels of their troops, as far as each has strength and the right ground under it. A legion whose
-/// middle troop is dead is worth nothing until that one is healed.
+/// Legions that are chosen for a battle, and what they are worth there: the levels of their troops, less for those that are wounded or have the wrong ground. A legion
+/// whose main troop is dead is worth nothing until that troop is healed.
 /// </summary>
-/// <param name="legions">Each has a middle troop.</param>
+/// <param name="legions">The chosen legions. Each must have a main troop.</param>
 sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
 {
-    /// <summary>With less than this part of what healing would make of it an army should not march.</summary>
+    /// <summary>An army that is worth less than this part of what it would be worth after healing should be healed first.</summary>
     const float Fit = 0.75f;
 
     public IReadOnlyList<LegionData> Legions { get; } = [.. legions];
 
-    /// <summary>One legion after the other joins, each time the one that adds most for the silver at hand, until the places are full or nobody adds anything.</summary>
-    /// <param name="free">Who can join.</param>
-    /// <param name="chosen">Who marches in any case.</param>
+    /// <summary>Chooses the best legions. Each step adds the one that brings most for the player's silver, until the places are full or no legion adds anything.</summary>
+    /// <param name="free">The legions from which to choose.</param>
+    /// <param name="chosen">Legions that take part in any case.</param>
     public static March Best(IEnumerable<LegionData> free, int places, SetupGround ground, params IEnumerable<LegionData> chosen)
     {
         var (march, left) = (new March(chosen, ground), free.ToList());
@@ -24,17 +24,17 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
         return new(march.Legions.OrderBy(static legion => legion.mId), ground);
     }
 
-    /// <summary>The best march from the legions at home.</summary>
+    /// <summary>Chooses the best legions for a battle from those that are free.</summary>
     public static March Best(BattleStart battle) => Best(LegionManager.Instance.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)),
         battle.Row?.mMaxLegionNum ?? 0, SetupGround.Of(battle));
 
-    /// <summary>The hurt, in the order in which they are healed: first the dead who lead a legion, then the highest levels. Whom the battle has no use for can wait.</summary>
+    /// <summary>The wounded troops, in the order in which they are healed: first dead main troops, then the highest levels. Troops that are of no use in this battle are left out.</summary>
     public IReadOnlyList<SpecialTroop> Hurt => field ??= [.. Legions.SelectMany(static legion => legion.Troops).Where(IsWorthHealing)
         .OrderByDescending(troop => troop.getHpPercent() <= 0 && LeaderOf(troop) == troop).ThenByDescending(static troop => troop.getLevel())];
 
     bool IsWorthHealing(SpecialTroop troop) => troop.RecoverCost > 0 && (ground.HasUseFor(troop) || LeaderOf(troop) == troop);
 
-    /// <summary>Those of the hurt whom the player can pay for.</summary>
+    /// <summary>The wounded troops that the player can pay to heal.</summary>
     public IReadOnlyList<SpecialTroop> Payable
     {
         get
@@ -43,7 +43,7 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
             var (silver, healed) = (PlayerData.Money, new List<SpecialTroop>());
             foreach (var troop in Hurt)
             {
-                // Nobody follows a leader who stays dead.
+                // A troop cannot fight when the main troop of its legion stays dead.
                 if (troop.RecoverCost > silver || LeaderOf(troop) is var leader && leader != troop && leader.getHpPercent() <= 0 && !healed.Contains(leader)) continue;
                 silver -= troop.RecoverCost;
                 healed.Add(troop);
@@ -52,21 +52,21 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
         }
     }
 
-    /// <summary>What the army is worth as it is.</summary>
+    /// <summary>What the legions are worth as they are.</summary>
     public float Now => Worth(static troop => troop.getHpPercent());
 
-    /// <summary>What it would be worth after all healing that the player can pay for.</summary>
+    /// <summary>What the legions would be worth after all healing that the player can pay for.</summary>
     public float Healed => Worth(StrengthHealed);
 
-    /// <summary>What it would be worth at full strength.</summary>
+    /// <summary>What the legions would be worth at full strength.</summary>
     public float Whole => Worth(static _ => 1);
 
     public bool NeedsHealing => Now < Fit * Healed;
 
-    /// <summary>Legions of which nobody could fight, even after all healing that the player can pay for.</summary>
+    /// <summary>Legions without a troop that could fight, even after all healing that the player can pay for.</summary>
     public IEnumerable<LegionData> Unfit => Legions.Except(PostsOf(StrengthHealed).Select(post => LegionOf(post.Troop)));
 
-    /// <summary>Troops that would begin in transports after that healing.</summary>
+    /// <summary>How many troops would begin the battle in transport ships, after the healing that the player can pay for.</summary>
     public int InTransports => PostsOf(StrengthHealed).Count(static post => post.IsInTransport);
 
     LegionData LegionOf(SpecialTroop troop) => Legions.First(legion => legion.Troops.Contains(troop));

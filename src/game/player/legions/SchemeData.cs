@@ -2,7 +2,7 @@
 public sealed class SchemeData
 {
     public int id;
-    /// <summary>As the player called it. One without a name of its own goes by its number, in the present language.</summary>
+    /// <summary>The name that the player gave the line-up. Without one, it is called by its number, in the player's language.</summary>
     public string schemeName
     {
         get => OwnName.Length > 0 ? OwnName : $"{Msg.getMsgByKey(NameKey)} {id + 1}";
@@ -13,7 +13,7 @@ public sealed class SchemeData
 
     const string NameKey = "key_scheme";
 
-    /// <summary>By their places, from 0 without gaps.</summary>
+    /// <summary>The legions of the line-up by their places, from 0 without gaps.</summary>
     public readonly OrderedDictionary<int, LegionData> legionDic = [];
 
     [Outside] public LegionData? GetLegionData(int id) => legionDic.GetValueOrDefault(id);

@@ -1,13 +1,13 @@
-/// <summary>How many troops a level lets the player set up, by the ground on which they stand. A place on which somebody stands already is none.</summary>
-/// <param name="Inland">Places on land, with no water beside them.</param>
-/// <param name="Beach">Places on land beside water, where a ship can lie, too.</param>
-/// <param name="Water">Places on water, where land troops begin in transports.</param>
+/// <summary>Counts the places where a level lets the player set up troops, by their ground. Places where a unit already stands do not count.</summary>
+/// <param name="Inland">The number of places on land without water beside them.</param>
+/// <param name="Beach">The number of places on land beside water, where ships can be set up, too.</param>
+/// <param name="Water">The number of places on water. Land troops begin there in transport ships.</param>
 sealed record SetupGround(int Inland, int Beach, int Water)
 {
-    /// <summary>A land troop in a transport is worth this part of what it is worth ashore.</summary>
+    /// <summary>The value of a land troop in a transport ship, as a part of its value on land.</summary>
     const float Afloat = 0.5f;
 
-    /// <summary>For a battle whose level cannot be read.</summary>
+    /// <summary>The places for a battle whose level cannot be read.</summary>
     public static readonly SetupGround Land = new(BoardData.TroopSlots, 0, 0);
 
     public int Places => Inland + Beach + Water;
@@ -16,7 +16,7 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
     public static SetupGround Of(BattleStart battle) => Battles.Rehearse(World.Current, battle.Board) is { } level ? Of(level) : Land;
 
-    /// <param name="level">As it begins.</param>
+    /// <param name="level">The level as it is at the beginning of the battle.</param>
     public static SetupGround Of(BoardData level) => Of(level, level.mTiles.Values.Where(IsFreePlace));
 
     /// <summary>True for a tile that the level marks for the player's troops, and on which nobody stands.</summary>
@@ -32,12 +32,12 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
     public bool HasUseFor(SpecialTroop troop) => (Deployment.IsShip(troop) ? ShipPlaces : Places) > 0;
 
-    /// <summary>What a troop is worth where it has the right ground under it.</summary>
-    /// <param name="strength">From 0 to 1.</param>
+    /// <summary>The value of a troop on the right ground.</summary>
+    /// <param name="strength">Tells the strength that a troop has left, from 0 to 1.</param>
     public static float WorthOf(SpecialTroop troop, float strength) => (troop.getLevel() + 1) * strength;
 
-    /// <summary>Gives each place to whoever is worth most there, so that those who are worth least find none.</summary>
-    /// <param name="strength">From 0 to 1.</param>
+    /// <summary>Gives the places to troops, each time to the one that is worth most there. The least valuable troops may find no place.</summary>
+    /// <param name="strength">The strength that the troop has left, from 0 to 1.</param>
     public List<Post> Fill(IEnumerable<SpecialTroop> troops, Func<SpecialTroop, float> strength)
     {
         var (waiting, posts, inland, beach, water) = (troops.ToList(), new List<Post>(), Inland, Beach, Water);
@@ -59,8 +59,8 @@ sealed record SetupGround(int Inland, int Beach, int Water)
         }
     }
 
-    /// <summary>Where a troop stands when the battle begins.</summary>
-    /// <param name="Worth">Its level, as far as it has strength and the right ground.</param>
+    /// <summary>The kind of place at which a troop begins the battle.</summary>
+    /// <param name="Worth">The value of the troop there: its level, less if it is wounded or has the wrong ground.</param>
     public sealed record Post(SpecialTroop Troop, bool IsOnWater, float Worth)
     {
         public bool IsInTransport => IsOnWater && !Deployment.IsShip(Troop);

@@ -1,4 +1,4 @@
-/// <summary>A legion that is away in a battle, or in the endless mode without a chapter and a level.</summary>
+/// <summary>A legion that takes part in a battle. In the endless mode it has no chapter and no level.</summary>
 public sealed record UseLegion(int m_idx, game_ChapterState State, int m_levelId)
 {
     internal const int Bytes = 3 * sizeof(int);

@@ -1,9 +1,9 @@
-/// <summary>An effect of a challenge is drawn anew: a few times a week for nothing, then for gold.</summary>
+/// <summary>Draws a new effect for a challenge. A few draws a week are free; after that they cost gold.</summary>
 public static class ChallengeOffers
 {
     public static int FreeDraws => Global.GetScatterParamWhole(ScatterParamType.hellLevel_random_time);
 
-    /// <param name="effect">What was drawn.</param>
+    /// <param name="effect">The id of the new effect.</param>
     public static Offer Draw(int level, int slot, int effect)
     {
         var isFree = PlayerData.GetRandomBuffCount(level) < FreeDraws;

@@ -1,17 +1,17 @@
-/// <summary>The packs of the chapters: roads that open with the campaign and are walked one pack after the other, across all of them.</summary>
+/// <summary>The gift packs of the chapters. Each chapter has a row of packs, which can only be bought in their order, across all chapters.</summary>
 public static class ChapterPacks
 {
     public static bool IsOpen(ChapterGift road) => PlayerData.getLastChapterIdx() >= road.mUnlockChapter;
 
     static ChapterGift RoadOf(int pack) => GameConfigData.mChapterGiftDatas.Values.First(road => road.mGiftItemDic.ContainsKey(pack));
 
-    /// <summary>The pack whose turn it is; none when all were taken.</summary>
+    /// <summary>The pack that can be bought next; null when the player has bought all.</summary>
     public static ChapterGiftItem? Next =>
         GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).FirstOrDefault(static pack => pack.mId == PlayerData.GetCurChapterGift());
 
     public static RewardItemData RewardOf(ChapterGiftItem pack) => new(pack.mRewardTypes, pack.mRewardId, pack.mRewardNum);
 
-    /// <summary>A pack for gold or for nothing. What the patron pays for stands in the shop table.</summary>
+    /// <summary>The offer of a pack that costs gold or nothing. Packs for which the patron pays are entries of the shop.</summary>
     public static Offer OfferOf(ChapterGiftItem pack) => new(() =>
     {
         PlayerData.BuyChapterGiftItem(pack.mId);
@@ -23,6 +23,6 @@ public static class ChapterPacks
         WhyNot = () => PlayerData.HasBoughtChapterGift(pack.mId) ? "key_soldout" : !CanBuy(pack) ? "key_packOrder" : null,
     };
 
-    /// <summary>It is the next one, and its road is open.</summary>
+    /// <summary>True when it is the pack's turn and its row is open.</summary>
     public static bool CanBuy(ChapterGiftItem pack) => pack.mId == PlayerData.GetCurChapterGift() && IsOpen(RoadOf(pack.mId));
 }

@@ -1,19 +1,19 @@
 /// <summary>
-/// What waits for the player on his map and needs no battle. A new player meets one of them after each victory, when he knows generals, legions, science and his first pay day.
+/// Signs on the player's map that need no battle, such as tasks and offers. A new player gets them one by one after victories, when he knows generals, legions, science and pay day.
 /// </summary>
-/// <param name="Since">So many battles of the campaign are won then.</param>
-/// <param name="Before">The same for players who began when nearly all came at once: nobody loses what he has.</param>
+/// <param name="Since">The number of victories in the campaign after which the sign appears.</param>
+/// <param name="Before">The number for players who began when most signs appeared together. They must not lose a sign that they have.</param>
 public sealed record MapSign(int Since, int Before)
 {
-    /// <summary>Stands among the guides that a player has passed: his signs come one by one.</summary>
+    /// <summary>Is kept among the guides that a player has passed. It says that he gets his signs one by one.</summary>
     const int OneByOne = 22000;
 
     public static readonly MapSign Tasks = new(5, 3), Story = new(6, 0), Supplies = new(7, 3), Pay = new(8, 3), Offers = new(9, 3);
 
-    /// <summary>A new player begins.</summary>
+    /// <summary>Called for a new player, who gets his signs one by one.</summary>
     internal static void Begin() => PlayerData.addTeachPoint(OneByOne);
 
-    /// <summary>Somebody else's state is taken up. Where it comes from a new player, it says so itself.</summary>
+    /// <summary>Called before the state of another player is read. If he gets his signs one by one, his own file says so.</summary>
     internal static void Forget() => PlayerData.teachedPoint.Remove(OneByOne);
 
     static int Won => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) + PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo);
@@ -22,6 +22,6 @@ public sealed record MapSign(int Since, int Before)
 
     public bool IsThere => Won >= From;
 
-    /// <summary>The last victory has brought it.</summary>
+    /// <summary>True when the player's last victory has brought the sign.</summary>
     public bool IsNew => Won == From;
 }

@@ -1,13 +1,13 @@
 using System.Globalization;
 
-/// <summary>Two packs for new players, of which each buys one. They lie in the shop for a week after he first saw them there.</summary>
+/// <summary>Two packs for new players, who can buy only one of them. The shop offers them for a week after the player has first seen them.</summary>
 public static class NewPlayerPacks
 {
     static readonly TimeSpan lies = TimeSpan.FromDays(7);
 
     static DateTime Now => World.Current.Clock.Now;
 
-    /// <summary>Null before he has seen them.</summary>
+    /// <summary>When the packs are no longer offered; null while the player has not seen them.</summary>
     static DateTime? End
     {
         get => DateTime.TryParse(PlayerData.SevenDaystime, CultureInfo.InvariantCulture, out var end) ? end : null;
@@ -20,16 +20,16 @@ public static class NewPlayerPacks
 
     public static bool AreOver => PlayerData.IsShowStarGiftIcon || Left <= TimeSpan.Zero;
 
-    /// <summary>The player sees them. The first time begins their week.</summary>
+    /// <summary>Called when the player sees the packs. The first time, their week begins.</summary>
     public static void See()
     {
-        // A clock without a battery may show a day long ago: their week would be over as soon as it is right.
+        // Without a known date the week does not begin: the computer's clock may be years behind, and the week would be over as soon as it is right.
         if (End != null || !Global.IsDateKnown) return;
         End = Now + lies;
         PlayerData.saveToFile();
     }
 
-    /// <summary>Whoever saw them while his clock was ahead has a week from today.</summary>
+    /// <summary>Gives the packs a week from today if the player first saw them while his clock was ahead.</summary>
     internal static void BringBackFuture(DateTime today)
     {
         if (End > today + lies + TimeSpan.FromDays(1)) End = today + lies;

@@ -1,7 +1,7 @@
-/// <summary>Sciences are paid for once; those with levels can be paid for again, as far as the player's own level reaches.</summary>
+/// <summary>Sells sciences. Most are paid for once. Some have levels and can be bought again, as far as the player's own level allows.</summary>
 public static class ScienceOffers
 {
-    /// <summary>In the order of a science's prices.</summary>
+    /// <summary>The kinds of money, in the order of a science's prices.</summary>
     static readonly RewardType[] currencies = [RewardType.TYPE_MONEY, RewardType.TYPE_MEDAL, RewardType.TYPE_PROMEDAL];
 
     public static Offer Study(ScienceData science) => new(() => Learn(science), [.. currencies.Zip(science.m_cost)])

@@ -1,24 +1,24 @@
-/// <summary>The entries of the shop: those with a part of their own by name, what each gives, and whether it is still sold.</summary>
+/// <summary>The entries of the shop: the ids of special ones, what each gives, and whether it is still sold.</summary>
 public static class ShopEntries
 {
     public const int WeeklyVip = 0, Recruit = 1, MonthlyCard = 2, StarGift = 3, LastStarGift = 4, OptionalTroop = 9, Veteran = 13, AfterFirstPurchase = 19,
         EventGenerals = 20, MonthsMedals = 22, MonthsMedalsAgain = 23, ChapterPacks = 33;
 
-    /// <summary>Gold that the weekly pass brings at once, besides its mornings.</summary>
+    /// <summary>The gold that the weekly VIP pass gives at once, besides its daily rewards.</summary>
     public static int WeeksFirstPay => Global.GetScatterParamWhole(ScatterParamType.vipreward);
 
-    /// <summary>Behind the first pass for the star gifts lies the second.</summary>
+    /// <summary>The entry to show in place of this one. After the first pass for star gifts is bought, the second appears.</summary>
     public static ShopData NextOf(ShopData entry) => entry.m_id == StarGift && PlayerData.hasBoughtShopItem(StarGift) ? GameConfigData.mShopData[LastStarGift] : entry;
 
-    /// <summary>What is said of it below its name.</summary>
+    /// <summary>The description of an entry, below its name.</summary>
     public static string WordsOf(ShopData entry) => entry.m_id == WeeklyVip
         ? entry.m_des.Replace("{0}", NumberText.Of(WeeksFirstPay)).Replace("{1}", NumberText.Of(entry.m_rewardNums[0])) : entry.m_des;
 
-    /// <summary>What it gives; nothing where an entry only leads to others.</summary>
+    /// <summary>The rewards of an entry; empty if it only leads to other entries.</summary>
     public static IReadOnlyList<RewardItemData> RewardsOf(ShopData entry) => RewardItemData.ListOf(entry.m_rewardTypes, entry.m_rewardIds, entry.m_rewardNums);
 
-    /// <summary>Whoever calls saves.</summary>
-    /// <returns>What the player has got, as it is shown to him.</returns>
+    /// <summary>Gives the player several rewards. The caller saves.</summary>
+    /// <returns>The rewards as they are shown to the player.</returns>
     public static IReadOnlyList<RewardItemData> Give(IEnumerable<RewardItemData> rewards)
     {
         var given = new List<RewardItemData>();
@@ -30,12 +30,12 @@ public static class ShopEntries
         return given;
     }
 
-    /// <summary>Who has a general already is paid his price, and told so.</summary>
+    /// <summary>The reward as the player gets it: the price in gold in place of a general whom he already has.</summary>
     public static RewardItemData AsPaid(RewardItemData reward) => reward.m_rewardType == RewardType.TYPE_GENERAL && GeneralManager.Instance.hasGeneral(reward.m_rewardId)
         ? new(RewardType.TYPE_MEDAL, Global.invalid, GameConfigData.mGeneralDatas[reward.m_rewardId].Price) : reward;
 
-    /// <summary>What the patron adds to the first thing that he has paid for, once.</summary>
-    /// <returns>What was given; nothing when he has paid for nothing yet, or when it was taken.</returns>
+    /// <summary>Gives the player a gift from the patron, once, after the patron has first paid for something.</summary>
+    /// <returns>The rewards; empty when the patron has not paid for anything yet, or when the gift was taken before.</returns>
     public static IReadOnlyList<RewardItemData> TakeThanks()
     {
         if (!PlayerData.IsCangetFirstChargeGift || PlayerData.IsGetFirstChargeReward) return [];
@@ -45,11 +45,11 @@ public static class ShopEntries
         return rewards;
     }
 
-    /// <summary>Silver or gold, for whatever the patron does not pay.</summary>
+    /// <summary>The kind of money for entries that the player pays himself: silver or gold.</summary>
     public static RewardType CurrencyOf(ShopData entry) => entry.m_payType == PayType.TYPE_MONEY ? RewardType.TYPE_MONEY : RewardType.TYPE_MEDAL;
 
-    /// <summary>An entry that costs silver, gold or nothing. What the patron pays for goes through <see cref="PurchaseHelper"/>.</summary>
-    /// <param name="where">The screen that sells it, for the analysis.</param>
+    /// <summary>The offer of an entry that costs silver, gold or nothing. Those for which the patron pays go through <see cref="PurchaseHelper"/>.</summary>
+    /// <param name="where">The screen that sells the entry, for the event log.</param>
     public static Offer OfferOf(ShopData entry, string where) => new(() =>
     {
         Give(RewardsOf(entry));
@@ -64,8 +64,8 @@ public static class ShopEntries
     };
 
     /// <summary>
-    /// True when the entry lies in the shop these days. Some come once a year, those with an egg for players who have seen five chapters,
-    /// those with awakening medals for whoever can use them, and two go after a player's first week.
+    /// True when the shop offers the entry at present. Some entries are sold once a year; those with an egg need five finished chapters;
+    /// those with awakening medals need somebody to awaken; and two are only for a player's first week.
     /// </summary>
     public static bool IsOffered(ShopData entry)
     {
@@ -76,7 +76,7 @@ public static class ShopEntries
         return DaysLeft(entry) >= 0;
     }
 
-    /// <summary>Days until a seasonal entry goes, 0 on its last; -1 out of its season. For all others 365.</summary>
+    /// <summary>The days until a seasonal entry is no longer sold: 0 on its last day, -1 out of its season. For all other entries it is 365.</summary>
     public static int DaysLeft(ShopData entry)
     {
         var (from, until) = entry.m_season;
@@ -85,7 +85,7 @@ public static class ShopEntries
         return today.Month * 100 + today.Day >= from && (new DateTime(today.Year, until / 100, until % 100) - today).Days is >= 0 and var left ? left : -1;
     }
 
-    /// <summary>Whether the player has had of it all that he can.</summary>
+    /// <summary>True when the player has bought everything that this entry, and another one tied to it, can give him.</summary>
     public static bool IsSoldOut(ShopData entry) => entry.m_id switch
     {
         WeeklyVip => PlayerData.m_isVip && PlayerData.isBuyMonthlyCard(),
@@ -95,7 +95,7 @@ public static class ShopEntries
         _ => !CanBuy(entry),
     };
 
-    /// <summary>Whether this entry itself can still be bought: of two that belong together each is sold alone.</summary>
+    /// <summary>True when this entry itself can still be bought. An entry that is tied to it is sold separately.</summary>
     public static bool CanBuy(ShopData entry)
     {
         switch (entry.m_id)
@@ -105,19 +105,19 @@ public static class ShopEntries
             case OptionalTroop: return !Global.isGainAllTroopInOptionalGiftCard();
             case Veteran when IsBought(GameConfigData.mShopData[Recruit]): return false;
         }
-        // An open page may still show what was sold yesterday.
+        // A page that has stayed open since yesterday may still show an entry whose season is over.
         if (DaysLeft(entry) < 0) return false;
         if (entry.mIsDailyGift) return entry.m_id == DailyGiftManager.Instance.GetTodayGiftId() && DailyGiftManager.Instance.CanBuyGift();
         return !IsBought(entry) && !BringsNobodyNew(entry);
     }
 
-    /// <summary>The player has it from here. What he can have no more for another reason is not his purchase.</summary>
+    /// <summary>True when the player has bought this entry. It may also be sold out for another reason, such as generals whom he already has.</summary>
     public static bool WasBought(ShopData entry) => entry.mIsDailyGift ? !DailyGiftManager.Instance.CanBuyGift()
         : PlayerData.hasBoughtShopItem(entry.m_id) || entry.mSlaveID != Global.invalid && PlayerData.hasBoughtShopItem(entry.mSlaveID);
 
     static bool IsBought(ShopData entry) => entry.m_limitBuy && PlayerData.hasBoughtShopItem(entry.m_id) || entry.m_relativeGift.Any(PlayerData.hasBoughtShopItem);
 
-    /// <summary>A pack of generals of whom the player has all.</summary>
+    /// <summary>True for a pack of generals if the player already has all of them.</summary>
     static bool BringsNobodyNew(ShopData entry) =>
         entry.m_rewardTypes.Count > 0 && RewardsOf(entry).All(static reward => reward.m_rewardType == RewardType.TYPE_GENERAL && GeneralManager.Instance.hasGeneral(reward.m_rewardId));
 }

@@ -1,4 +1,4 @@
-/// <summary>Gifts for stars, in three rows. The first is for everybody, the others open with a pass of the shop.</summary>
+/// <summary>Gifts for stars, in three rows. The first is free for everybody; the others open with a pass from the shop.</summary>
 public static class StarGifts
 {
     public static bool IsOpen(WarPassType row) => row switch
@@ -14,7 +14,7 @@ public static class StarGifts
 
     public static int Waiting => GameConfigData.mStarGiftConfig.Values.Count(CanTake);
 
-    /// <summary>Grants it and stores that in one step; null when it cannot be taken.</summary>
+    /// <summary>Gives the player a gift and saves that in one step. Null when he cannot take it.</summary>
     public static RewardItemData? Take(StarGiftConfig gift)
     {
         if (!CanTake(gift)) return null;

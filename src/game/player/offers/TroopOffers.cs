@@ -1,7 +1,7 @@
-/// <summary>New troops, and what makes the present ones better.</summary>
+/// <summary>Sells new troops, and improvements for those that the player has.</summary>
 public static class TroopOffers
 {
-    /// <summary>A new troop of a kind that the sciences know.</summary>
+    /// <summary>Sells a new troop. The player needs the science for its kind.</summary>
     public static Offer Recruit(PiecesConfig row, Action<SpecialTroop>? joined = null) => new(() =>
     {
         var troop = SpecialTroopManager.Instance.Welcome(row.mIdx);
@@ -14,7 +14,7 @@ public static class TroopOffers
         WhyNot = () => ScienceManager.IsUnlocked(row.mIdx) ? null : "key_techmology_limit",
     };
 
-    /// <summary>A unit of a battle stays for good, with what it has learnt there.</summary>
+    /// <summary>Lets the player keep a unit from a battle as a troop, with its experience.</summary>
     public static Offer Keep(PiecesConfig row, int exp, bool isFree, string reason) =>
         new(() => SpecialTroopManager.Instance.Welcome(row.mIdx, exp), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice) { Reason = reason };
 
@@ -25,17 +25,17 @@ public static class TroopOffers
             : troop.getLevel() + 1 >= PlayerData.getPlayerLevel() ? "key_level_limit" : null,
     };
 
-    /// <summary>At a certain level it learns nothing more until it has a trait of its own. The first awakening in a player's life is free.</summary>
+    /// <summary>Awakens a troop. At a certain level it needs that to learn more, and gets a trait. The player's first awakening is free.</summary>
     public static Offer Awakening(SpecialTroop troop) => new(() =>
     {
         PlayerData.isFirstPromoteTroop = false;
         if (!PlayerData.mTroopPromoteSkillID.ContainsKey(troop.m_idx)) TroopTrait.Draw().GiveTo(troop);
-        // The awakening brings its level with it.
+        // An awakening also raises the troop by one level.
         troop.RaiseLevel();
     }, RewardType.TYPE_PROMEDAL, PlayerData.isFirstPromoteTroop ? 0 : Global.GetScatterParamWhole(ScatterParamType.troop_promotion_cost))
     { WhyNot = () => troop.getLevel() + 1 == PlayerData.mPromoteLevel ? null : "key_levelMax" };
 
-    /// <summary>It becomes the next better kind, as soon as the sciences know that.</summary>
+    /// <summary>Turns a troop into the next better kind. The player needs the science for that kind.</summary>
     public static Offer Advance(SpecialTroop troop)
     {
         var kind = troop.PiecesId;
@@ -46,7 +46,7 @@ public static class TroopOffers
         };
     }
 
-    /// <summary>The next step of one of its skills.</summary>
+    /// <summary>Sells the next level of one of a troop's skills.</summary>
     public static Offer Skill(SpecialTroop troop, int skill)
     {
         var (row, level) = (GameConfigData.mSkillConfig[skill], troop.GetSkillLvBySkillId(skill));
@@ -62,10 +62,10 @@ public static class TroopOffers
         }, RewardType.TYPE_MONEY, GeneralOffers.PriceOf(row, level)) { WhyNot = () => GeneralOffers.WhyNoStep(row, level, troop.GetSkillLvBySkillId(skill)) };
     }
 
-    /// <summary>Another trait for an awakened troop, to choose from. It costs the same whether or not the player likes it.</summary>
+    /// <summary>Draws another trait for an awakened troop. The player pays before he sees it, and may then keep the old one.</summary>
     public static Offer Trait(Action<TroopTrait> drawn) => new(() => drawn(TroopTrait.Draw()), RewardType.TYPE_MONEY, Global.GetScatterParamWhole(ScatterParamType.change_troop_attribute_cost));
 
-    /// <summary>One troop at full strength; weekly pass and monthly card heal some for nothing.</summary>
+    /// <summary>Heals one troop completely. Some healings are free with the weekly VIP pass and the monthly card.</summary>
     public static Offer Healing(SpecialTroop troop) => new(() =>
     {
         if (troop.getHpPercent() >= 1) return;
@@ -73,7 +73,7 @@ public static class TroopOffers
         troop.Heal();
     }, RewardType.TYPE_MONEY, FreeHealing.IsThere ? 0 : troop.RecoverCost);
 
-    /// <summary>All of them at once, as legions are healed.</summary>
+    /// <summary>Heals several troops at once, such as a whole legion.</summary>
     public static Offer Healing(IReadOnlyList<SpecialTroop> troops) => new(() =>
     {
         foreach (var troop in troops) troop.Heal();

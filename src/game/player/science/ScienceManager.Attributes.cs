@@ -1,11 +1,11 @@
-/// <summary>What sciences add to the attributes of units.</summary>
+/// <summary>What sciences add to the values of units.</summary>
 public static partial class ScienceManager
 {
-    /// <summary>What the player's sciences add, as far as somebody has asked. Forgotten when he finds another.</summary>
+    /// <summary>Sums of what the player's sciences add, kept because they are often needed. They are cleared when he gets another science.</summary>
     static readonly Dictionary<(pieces_type, Effect_Attribut), float> userValues = [];
 
-    /// <summary>What they add to attack, defence or strength of a kind of unit.</summary>
-    /// <param name="playerId">A player of the present battle; -1 is the user outside of battles.</param>
+    /// <summary>What sciences add to attack, defence or strength of a kind of unit.</summary>
+    /// <param name="playerId">The number of a player in the present battle; -1 for the user outside of battles.</param>
     public static float piecesAttributeValue(FormulaType formula, pieces_type type, int playerId) => formula switch
     {
         FormulaType.Formula_atkValue => getScienceVal(type, Effect_Attribut.Attribut_atkValue, playerId),
@@ -14,14 +14,14 @@ public static partial class ScienceManager
         _ => 0,
     };
 
-    /// <summary>0 for players of a battle that is over.</summary>
+    /// <summary>What sciences add to one value of a kind of unit. It is 0 for players of a battle that is already over.</summary>
     static float getScienceVal(pieces_type type, Effect_Attribut attribute, int playerId) =>
         playerId == Global.invalid || mBoardLogic.Alive() ? getScienceValByBase(type, attribute, playerId) : 0;
 
     static float getScienceValByBase(pieces_type type, Effect_Attribut attribute, int playerId)
     {
         if (playerId != Global.invalid && playerId != mBoardLogic!.mBoardData.m_UserPlayerId) return Sum(mBoardLogic.getAiPlayerBaseScienceId(playerId), type, attribute);
-        // Every blow asks, and sciences change between battles.
+        // This sum is kept, because every attack asks for it and the player gets new sciences only between battles.
         if (!userValues.TryGetValue((type, attribute), out var sum)) userValues[(type, attribute)] = sum = Sum(m_playerScienceDic, type, attribute);
         return sum;
     }

@@ -1,7 +1,7 @@
-/// <summary>The place of the sciences in the player's file.</summary>
+/// <summary>Writes the sciences into the player's file, and reads them from it.</summary>
 public static partial class ScienceManager
 {
-    /// <summary>Files that begin with something else know no levels: it is the number of sciences.</summary>
+    /// <summary>The number with which this part of the file begins. Older files begin with the number of sciences instead, and contain no levels.</summary>
     const int mVersion = 10000;
 
     public static void writeWithBinary(BinaryWriter writer)
@@ -22,7 +22,7 @@ public static partial class ScienceManager
         var (sciences, levels) = Read(reader);
         clearAllScience();
         mLevelUpScienceDic.Clear();
-        // A science that the tables no longer have would stop every question about all of them.
+        // Sciences that the tables no longer contain are left out. One of them would break every question about sciences.
         m_playerScienceDic.AddRange(sciences.Where(GameConfigData.mScienceData.ContainsKey).Distinct());
         foreach (var (id, level) in levels)
             if (GameConfigData.mScienceData.ContainsKey(id)) mLevelUpScienceDic[id] = level;

@@ -1,16 +1,16 @@
-/// <summary>Reforms: sciences that stand for a skill, whose owner has its abilities without using it.</summary>
+/// <summary>Reforms are sciences that stand for a skill. Units get its abilities without using it.</summary>
 public static partial class ScienceManager
 {
-    /// <summary>Effects of this type are abilities; those above the last one are not for reforms.</summary>
+    /// <summary>The type of effects that give an ability, and the highest ability that reforms can give.</summary>
     const int Ability = 1, LastAbility = 31;
 
-    /// <summary>Skills without a condition for their use.</summary>
+    /// <summary>The value of skills that work by themselves.</summary>
     const int Always = -1;
 
-    /// <summary>Abilities by the number that skills give them.</summary>
+    /// <summary>The numbers of abilities, as skills name them.</summary>
     const int WalksThroughForest = 22, StrikesAfterMove = 24, SuffersLessFromAfar = 27, StrikesLand = 28, Occupies = 29, EntersTerrain = 31;
 
-    /// <summary>What the reforms of the battle give to a unit of the user for one ability; none when they give nothing.</summary>
+    /// <summary>What the reforms in this battle give to a unit of the player for one ability; null if nothing.</summary>
     [Outside] public static SkillValue? hasSkillFunctionForScience(PiecesLogic unit, int ability)
     {
         if (!mBoardLogic.Alive() || unit.PlayerId != mBoardLogic!.mBoardData.m_UserPlayerId) return null;

@@ -1,19 +1,19 @@
 /// <summary>
-/// What the player has discovered, and what it gives: kinds and ranks of units, attack, defence and strength, and the level at which new units begin.
-/// In a battle the computer's players have sciences of their own.
+/// The sciences that the player has, and what they give: kinds and ranks of units, attack, defence and strength, and the level of new units.
+/// In a battle, players whom the computer plays have sciences of their own.
 /// </summary>
 public static partial class ScienceManager
 {
-    /// <summary>What everybody begins with.</summary>
+    /// <summary>The number of sciences with which every player begins.</summary>
     const int StartSciences = 10;
 
-    /// <summary>The player's sciences, in the order in which he found them.</summary>
+    /// <summary>The ids of the player's sciences, in the order in which he got them.</summary>
     static readonly List<int> m_playerScienceDic = [];
 
-    /// <summary>By science the level of those that can be raised.</summary>
+    /// <summary>The level of each science that can be raised, by its id.</summary>
     static readonly OrderedDictionary<int, int> mLevelUpScienceDic = [];
 
-    /// <summary>The present battle.</summary>
+    /// <summary>The board of the present battle; null outside of battles.</summary>
     static BoardLogic? mBoardLogic;
 
     static void Reset()
@@ -37,13 +37,13 @@ public static partial class ScienceManager
 
     public static bool IsPlayerHasScience(int id) => m_playerScienceDic.Contains(id);
 
-    /// <summary>Those of one type; none when there is none.</summary>
+    /// <summary>The player's sciences of one type; null if he has none.</summary>
     public static List<int>? getPlayerScienceByType(ScienceType type) =>
         m_playerScienceDic.FindAll(id => Row(id).m_type == type) is { Count: > 0 } found ? found : null;
 
     public static int hasTypePieceScienceCount() => m_playerScienceDic.Count(static id => Row(id).m_type == ScienceType.type_piece);
 
-    /// <summary>Whether the player has what has to come before.</summary>
+    /// <summary>True when the player has all sciences that he needs before this one.</summary>
     public static bool IsPlayerCanUnlockScience(int id) => Row(id).m_preId.All(IsPlayerHasScience);
 
     public static void addScience(int id)
@@ -54,7 +54,7 @@ public static partial class ScienceManager
         addScienceLevel(id);
     }
 
-    /// <summary>Raises a science that has levels.</summary>
+    /// <summary>Raises the level of a science that has levels.</summary>
     public static void addScienceLevel(int id)
     {
         if (Row(id).m_type != ScienceType.type_upate_level) return;
@@ -67,14 +67,14 @@ public static partial class ScienceManager
         });
     }
 
-    /// <summary>What a new player can do.</summary>
+    /// <summary>Gives a new player the sciences that need no other one before them.</summary>
     internal static void AddStartSciences()
     {
         foreach (var (id, row) in GameConfigData.mScienceData)
             if (row.m_preId is [Global.invalid, ..]) addScience(id);
     }
 
-    /// <summary>Levels stay; they count only for sciences that the player has.</summary>
+    /// <summary>Removes all the player's sciences. Their levels stay, but only count for sciences that he has.</summary>
     public static void clearAllScience()
     {
         m_playerScienceDic.Clear();
@@ -90,9 +90,9 @@ public static partial class ScienceManager
         }
     }
 
-    // Levels.
+    // Methods for sciences with levels.
 
-    /// <summary>The levels at which the player's new units of a kind begin.</summary>
+    /// <summary>The level that the player's new units of this kind have.</summary>
     public static int getScienceLevelVal(pieces_type type)
     {
         var levels = 0;
@@ -109,7 +109,7 @@ public static partial class ScienceManager
 
     [Outside] public static int getScienceCanUpgradeTimes(int id) => Row(id).mUpgradeTimes;
 
-    // Kinds and ranks.
+    // Methods for sciences that unlock kinds of units and their ranks.
 
     public static List<int> getUnlockPieceIdList() =>
         [.. from id in m_playerScienceDic
@@ -128,12 +128,12 @@ public static partial class ScienceManager
     }
     [Outside] public static bool getUnlockPieceIdListByid(int piecesId) => IsUnlocked(piecesId);
 
-    /// <summary>The science with which a unit can be recruited; null when none leads to it.</summary>
+    /// <summary>The science that unlocks a unit; null if none does.</summary>
     public static ScienceData? ScienceOf(PiecesConfig unit) => GameConfigData.mScienceData.Values.FirstOrDefault(science => science.m_type == ScienceType.type_piece && Unlocks(science, unit));
 
     static bool Unlocks(ScienceData science, PiecesConfig unit) => unit.mType == science.m_piecesType && unit.mQualityRank == science.m_unlockPiecesRank;
 
-    /// <summary>The highest rank in which the player can recruit a kind of unit.</summary>
+    /// <summary>The highest rank in which the player can recruit this kind of unit.</summary>
     public static int getQualityRank(pieces_type type)
     {
         var rank = 1;

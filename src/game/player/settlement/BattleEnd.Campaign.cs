@@ -1,11 +1,11 @@
-/// <summary>Victories in the campaign and in events.</summary>
+/// <summary>Pays the player for victories in the campaign and in events.</summary>
 public static partial class BattleEnd
 {
     static BattleResult SettleCampaign(BattleResult result, LevelData level, BoardData record)
     {
         var (chapter, index) = (result.Chapter, result.Level);
         var before = PlayerData.getCurLevelStarNum(chapter, index);
-        // Gold is given once for each star.
+        // The gold for each star is given only once.
         int[] gold = [.. result.Tasks.Select((task, slot) => task.IsMet && PlayerData.isUpdateStarNum(chapter, index, slot) ? level.mMedalBouns.ElementAtOrDefault(slot) : 0)];
         var medal = gold.Sum();
         var isFrontier = PlayerData.getOpenLevel(chapter) == index;
@@ -29,7 +29,7 @@ public static partial class BattleEnd
         return result;
     }
 
-    /// <summary>What a story after this battle pays: more for a level that was won for the first time.</summary>
+    /// <summary>The further rewards for listening to a story after this battle. They are higher after the first victory in a level.</summary>
     public static IReadOnlyList<RewardItemData> ExtraOf(BattleResult result)
     {
         if (!result.IsWon || result.Mode != GameMode.GAME_MODE_MISSION || GameConfigData.mLevelDatas.GetValueOrDefault(result.Chapter)?.ElementAtOrDefault(result.Level) is not { } level) return [];
@@ -38,7 +38,7 @@ public static partial class BattleEnd
             .Where(static reward => reward.m_rewardType is RewardType.TYPE_MONEY or RewardType.TYPE_MEDAL)];
     }
 
-    /// <summary>Whoever calls saves.</summary>
+    /// <summary>Gives the player the further rewards for listening to a story. The caller saves.</summary>
     public static IReadOnlyList<RewardItemData> GrantExtra(IReadOnlyList<RewardItemData> extra)
     {
         ShopEntries.Give(extra);
@@ -49,7 +49,7 @@ public static partial class BattleEnd
         return extra;
     }
 
-    /// <summary>The furthest level was won. Side levels and events open nothing.</summary>
+    /// <summary>Opens what follows after a victory in the furthest level. Side levels and events open nothing.</summary>
     static void OpenNext(game_ChapterState chapter, int index, LevelData level)
     {
         Global.mIsFirstFlushLevel = true;

@@ -1,4 +1,4 @@
-/// <summary>Victories in the weekly challenge. A week brings only so much silver and experience; rewards for stars come on top, each once.</summary>
+/// <summary>Pays the player for victories in the weekly challenge. Silver and experience have a limit for each week; rewards for stars come on top, each once.</summary>
 public static partial class BattleEnd
 {
     static BattleResult SettleChallenge(BattleResult result, LevelData level, BoardData record)
@@ -20,10 +20,10 @@ public static partial class BattleEnd
         return result with { IsFirstPass = before == 0, Rewards = RewardItemData.Together(common.Concat(forStars).Where(static reward => reward.m_rewardNum > 0)), CardRewards = more };
     }
 
-    /// <summary>Grants what the monthly card adds to a challenge that was won before the card was bought. It is stored with the card.</summary>
+    /// <summary>Gives the player what the monthly card adds to a challenge that he won just before he bought the card. It is saved together with the card.</summary>
     public static IReadOnlyList<RewardItemData> GrantCardRewards(BattleResult result) => GrantWithinLimits(result.CardRewards);
 
-    /// <summary>Rewards for numbers of stars that were reached for the first time.</summary>
+    /// <summary>The rewards for numbers of stars that the player has reached for the first time.</summary>
     static IEnumerable<RewardItemData> StarRewards(LevelData level, int difficulty, int paid, int stars)
     {
         for (var i = 0; i < (level.mChallenge_RewardTypes?.Count ?? 0); i++)
@@ -35,12 +35,12 @@ public static partial class BattleEnd
         level.mChallenge_CommonRewardType is not { } types ? []
         : types[difficulty - 1].Select((type, i) => new RewardItemData((RewardType)type, Global.invalid, level.mChallenge_CommonRewardCount![difficulty - 1][i]));
 
-    /// <summary>The card multiplies the rewards of every victory; this is what it adds to them.</summary>
+    /// <summary>What the monthly card adds to the rewards of a victory, which it multiplies.</summary>
     static IEnumerable<RewardItemData> CardRewards(LevelData level, int difficulty) =>
         CommonRewards(level, difficulty).Select((reward, i) => reward with { m_rewardNum = reward.m_rewardNum * (level.mChallenge_VIPMultiple![difficulty - 1][i] - 1) });
 
-    /// <summary>Grants rewards and counts them against the limits of the week.</summary>
-    /// <returns>What was granted, in the same places.</returns>
+    /// <summary>Gives the player rewards, as far as the limits of this week allow.</summary>
+    /// <returns>The rewards that were given, in the order of the parameter.</returns>
     static RewardItemData[] GrantWithinLimits(IEnumerable<RewardItemData> rewards)
     {
         var granted = new List<RewardItemData>();
@@ -54,7 +54,7 @@ public static partial class BattleEnd
         return [.. granted];
     }
 
-    /// <summary>A reward as far as this week still has room for it.</summary>
+    /// <summary>The reward, reduced to what the limit of this week still allows.</summary>
     static RewardItemData WithinLimit(RewardItemData reward)
     {
         var room = reward.m_rewardType switch
@@ -72,7 +72,7 @@ public static partial class BattleEnd
         else Global.addItemByData(reward.m_rewardType, NumberText.Of(reward.m_rewardId), reward.m_rewardNum);
     }
 
-    /// <summary>Everybody who went into the challenge learns. At the level of a promotion, and at the player's own, nobody does.</summary>
+    /// <summary>Gives experience to all generals and troops who took part in the challenge. Those who must first be awakened, or have the player's own level, get none.</summary>
     static void GeneralAndTroopAddExp(int exp)
     {
         foreach (var id in PlayerData.challengeModeUseGeneralId)
@@ -81,7 +81,7 @@ public static partial class BattleEnd
         {
             if (SpecialTroopManager.Instance.getTroopData(id) is not { } troop || !CanLearn(troop.getLevel() + 1)) continue;
             var reached = GameConfigData.mTroopExpData.Values.FirstOrDefault(row => row.m_totalExp <= troop.getExp() + exp && troop.getExp() + exp < row.m_totalExp + row.m_nextExp);
-            // Beyond the table lies the highest level that can be reached.
+            // With more experience than the table has, a troop gets the highest level that can be reached.
             var last = GameConfigData.mTroopExpData.Values[^2];
             troop.setExp(reached == null ? last.m_totalExp : troop.getExp() + exp);
             troop.setLevel((reached ?? last).m_id);

@@ -1,12 +1,12 @@
 /// <summary>
-/// The troop that a victory gives for nothing: the first recruit of all, and one of three in the endless war. It joins with the victory, so that nobody loses it
-/// by closing a window; until he leaves the results the player may have another one in its place.
+/// The troop that some victories give for nothing: the player's first recruit, and one of three in the endless war. It joins at once, so that closing a window
+/// does not lose it. Until the player leaves the results, he may take another one instead.
 /// </summary>
 public static partial class BattleEnd
 {
     const int FirstRecruit = 1501, FirstRecruitLevel = 1;
 
-    /// <summary>It has fought already, and is a level above recruits.</summary>
+    /// <summary>The experience of the given troop. It has already fought, and is a level above recruits.</summary>
     public static int LearntBefore => PiecesLogic.expByJunJieLevel(1);
 
     static BattleResult WithGift(BattleResult result)
@@ -17,13 +17,13 @@ public static partial class BattleEnd
         return result with { Gift = troop.m_idx };
     }
 
-    /// <summary>Of several the dearest.</summary>
+    /// <summary>The kind of the troop that a victory gives; null for most victories. Of several kinds it is the most expensive one.</summary>
     static PiecesConfig? GiftOf(BattleResult result) =>
         result.Endless is { } level ? level.mRewardPieces.Select(static unit => GameConfigData.mPiecesConfig.GetValueOrDefault(unit)).MaxBy(static row => row?.ConscriptionPrice ?? -1)
         : result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit)
             ? GameConfigData.mPiecesConfig[FirstRecruit] : null;
 
-    /// <summary>The player would rather have another one.</summary>
+    /// <summary>Called when the player wants another troop than the one that he got.</summary>
     public static void ChooseGift(BattleResult result, int unit)
     {
         if (SpecialTroopManager.Instance.getTroopData(result.Gift) is not { } given || given.PiecesId == unit) return;

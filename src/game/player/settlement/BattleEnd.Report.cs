@@ -1,10 +1,10 @@
-/// <summary>What the analysis hears of a battle's end.</summary>
+/// <summary>Reports the end of a battle to the event log.</summary>
 public static partial class BattleEnd
 {
-    /// <summary>The levels, by chapter and place, whose first victory has a mark of its own.</summary>
+    /// <summary>The levels whose first victory is reported as an event of its own, by chapter and index.</summary>
     static readonly HashSet<(int Chapter, int Level)> milestones = [(1, 0), (1, 2), (1, 3), (1, 4), (2, 0), (2, 2), (3, 0), (3, 2), (3, 4)];
 
-    /// <summary>By chapter how many of its first levels those hear of who brought the player here.</summary>
+    /// <summary>How many levels of the first chapters are reported to the service that counts where players come from.</summary>
     static readonly int[] attributed = [6, 3, 1];
 
     static void ReportFrontier(game_ChapterState chapter, int index)

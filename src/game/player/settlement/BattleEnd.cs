@@ -1,15 +1,15 @@
 /// <summary>
-/// A battle has ended, for the player's side: he is paid, his stars and levels are booked, his tasks hear of it, his people have learnt and are free.
-/// All of it happens in one step and is stored in one piece; the saved battle goes only when that is safe.
+/// Settles the end of a battle for the player: his rewards, stars and levels, his tasks, and the experience of his generals and troops, who are free again.
+/// All of it happens in one step and is saved together. The saved battle is deleted only when that is safely stored.
 /// </summary>
 public static partial class BattleEnd
 {
     const int Slots = 3;
 
-    /// <summary>Books the end of a battle. The board sees to it that this happens once.</summary>
+    /// <summary>Settles the end of a battle. The board calls this only once.</summary>
     internal static BattleResult Book(BoardLogic board, bool isWon)
     {
-        // A finished level of the endless mode gives way to the next one, so its file is named now.
+        // The name of the saved battle is noted now: in the endless mode, the next level soon replaces the finished one.
         var saved = board.SavedBattle;
         board.HandOverExperience();
         var ownLevel = PlayerData.getPlayerLevel();
@@ -18,7 +18,7 @@ public static partial class BattleEnd
         result = WithGift(result);
         CheckRating(result);
         Report(result);
-        // What did not count for this battle must not count for the next.
+        // Counts for daily tasks that did not apply to this battle must not go into the next one.
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
         AwayInBattle.ReleaseAll();
         PlayerData.saveToFile(whenStored: null, endedBattles: saved == null ? [] : [saved]);
@@ -51,7 +51,7 @@ public static partial class BattleEnd
     static (int, bool)[] TasksOf(BoardLogic board, IReadOnlyList<int> tasks, bool isWon) =>
         [.. tasks.Take(Slots).Select(task => (task, isWon && board.checkTaskCompt(task, isSettling: true)))];
 
-    /// <summary>The run goes on with the next level; after the last one it begins again.</summary>
+    /// <summary>Goes on to the next level of the endless mode after a victory. After the last one it begins again from the first.</summary>
     static BattleResult SettleEndless(BattleResult result, EndLessLevelData level)
     {
         if (!result.IsWon) return result;
@@ -62,7 +62,7 @@ public static partial class BattleEnd
         return result with { Endless = level };
     }
 
-    /// <summary>What a victory in the campaign, an event or a challenge counts for, once it has been paid.</summary>
+    /// <summary>Counts a victory in the campaign, an event or a challenge for the player's tasks, after it has been paid.</summary>
     static void CountVictory(BattleResult result, LevelData level, BoardData record, int starsBefore)
     {
         CountForEveryday(result);
@@ -71,7 +71,7 @@ public static partial class BattleEnd
         NovicePlayerTaskManager.OnPassLevel();
     }
 
-    /// <summary>Wherever a victory is won, the patron hears of it, and so do the tasks of the day.</summary>
+    /// <summary>Counts a victory of any kind for the patron and for the daily tasks.</summary>
     static void CountForEveryday(BattleResult result)
     {
         PlayerData.mWinTimes++;

@@ -1,72 +1,72 @@
-/// <summary>What a battle brought, for the screen that tells it. Everything in here is booked and stored already.</summary>
+/// <summary>The result of a battle, for the screen that shows it. Everything in here has already been given to the player and saved.</summary>
 public sealed record BattleResult
 {
     public bool IsWon { get; init; }
     public GameMode Mode { get; init; }
     public game_ChapterState Chapter { get; init; }
 
-    /// <summary>Its place in its chapter.</summary>
+    /// <summary>The index of the level in its chapter.</summary>
     public int Level { get; init; }
 
     public int Rounds { get; init; }
     public int Kills { get; init; }
     public int Losses { get; init; }
 
-    /// <summary>The level's tasks for stars, at most three, and whether each was met in this battle. A defeat meets none.</summary>
+    /// <summary>The level's tasks for stars, at most three, and whether each was fulfilled in this battle. In a defeat none is.</summary>
     public IReadOnlyList<(int Task, bool IsMet)> Tasks { get; init; } = [];
 
-    /// <summary>Stars of this battle.</summary>
+    /// <summary>The number of stars that were won in this battle.</summary>
     public int Stars => Tasks.Count(static task => task.IsMet);
 
-    /// <summary>Of a defeat: why, with the aim that failed and who fell.</summary>
+    /// <summary>The reason for a defeat, with the objective that failed and the unit that fell; null after a victory.</summary>
     public Defeat? Defeat { get; init; }
 
-    /// <summary>Of a defeat: why, in a sentence. Empty where nobody knows.</summary>
+    /// <summary>The reason for a defeat in a sentence; empty if there is none.</summary>
     public string Reason => Defeat?.Reason ?? "";
 
-    /// <summary>Of a defeat: what would help most next time, if anything is plain to see.</summary>
+    /// <summary>After a defeat: the advice that would help the player most next time; null if there is none.</summary>
     public Counsel? Counsel { get; init; }
 
-    /// <summary>Who of the player's people learnt something since the battle began; a defeat teaches, too.</summary>
+    /// <summary>The generals and troops that have learnt something in this battle. They do so in a defeat, too.</summary>
     public IReadOnlyList<Lesson> Learnt { get; init; } = [];
 
-    /// <summary>The player's own level while it was fought: nobody learnt more than that. The stars may have raised it since.</summary>
+    /// <summary>The player's own level during the battle, which limits what his generals and troops can learn. New stars may have raised it since.</summary>
     public int? OwnLevel { get; init; }
 
-    /// <summary>Who was there for the player, the fallen too.</summary>
+    /// <summary>All troops that fought for the player, the fallen ones too.</summary>
     public IReadOnlyList<Combatant> Fighters { get; init; } = [];
 
-    /// <summary>The level had no star before.</summary>
+    /// <summary>True when the player had no star in this level before.</summary>
     public bool IsFirstPass { get; init; }
 
-    /// <summary>Silver and gold of a level of the campaign.</summary>
+    /// <summary>The silver that a level of the campaign has brought. <see cref="Medal"/> is its gold.</summary>
     public int Money { get; init; }
     public int Medal { get; init; }
 
-    /// <summary>By star the part of the gold that it brought now. Each pays once.</summary>
+    /// <summary>How much gold each star of the level has brought in this battle. Every star pays only once.</summary>
     public IReadOnlyList<int> GoldOfStars { get; init; } = [];
 
-    /// <summary>Silver and gold that the monthly card brought on top.</summary>
+    /// <summary>The silver and gold that the monthly card has brought in addition.</summary>
     public IReadOnlyList<RewardItemData> Extra { get; init; } = [];
 
-    /// <summary>Of a challenge: everything that was granted, each type once, as it is shown.</summary>
+    /// <summary>After a challenge: all rewards that the player got, each kind once, as they are shown to him.</summary>
     public IReadOnlyList<RewardItemData> Rewards { get; init; } = [];
 
-    /// <summary>Of a challenge: what the monthly card adds. Whoever has the card has got it; for all others it waits (<see cref="BattleEnd.GrantCardRewards"/>).</summary>
+    /// <summary>After a challenge: what the monthly card adds. A player with the card has got it already; all others can still get it (<see cref="BattleEnd.GrantCardRewards"/>).</summary>
     public IReadOnlyList<RewardItemData> CardRewards { get; init; } = [];
 
-    /// <summary>The furthest level of its chapter was won: something may have opened.</summary>
+    /// <summary>True when this was the furthest level of its chapter, so that something new may be open.</summary>
     public bool IsFrontier { get; init; }
 
-    /// <summary>It was the last one of the campaign.</summary>
+    /// <summary>True when this was the last level of the campaign.</summary>
     public bool EndsCampaign { get; init; }
 
-    /// <summary>Of the endless mode: the level that was won. The player may choose one of its units.</summary>
+    /// <summary>In the endless mode: the level that was won. The player may choose one of its units. Null in all other modes.</summary>
     public EndLessLevelData? Endless { get; init; }
 
-    /// <summary>The troop that joined for nothing, by its place in the roster; -1 without one.</summary>
+    /// <summary>The id of the troop that joined the player for nothing; -1 if there is none.</summary>
     public int Gift { get; init; } = Global.invalid;
 
-    /// <summary>The run of the endless mode has another level.</summary>
+    /// <summary>True when the endless mode goes on with another level.</summary>
     public bool HasNextEndless => Endless is { mNextLevelId: not Global.invalid };
 }

@@ -1,30 +1,30 @@
-/// <summary>The one thing that would help a beaten player most, out of those that he can do at once.</summary>
+/// <summary>Advice for a beaten player: the one thing that would help him most, and that he can do at once.</summary>
 public abstract record Counsel
 {
-    /// <summary>These are hurt, and the army would be worth far more if they were healed.</summary>
+    /// <summary>Advice to heal these legions. They are wounded, and the army would be worth far more without that.</summary>
     public sealed record Heal(IReadOnlyList<int> Legions) : Counsel;
 
-    /// <summary>These could have filled empty places.</summary>
+    /// <summary>Advice to take along these legions. There were empty places for them in the battle.</summary>
     public sealed record TakeAlong(IReadOnlyList<int> Legions) : Counsel;
 
-    /// <summary>His units hardly struck.</summary>
+    /// <summary>Advice to attack more often. The player's units hardly did.</summary>
     public sealed record Strike(int Blows, int Rounds) : Counsel;
 
-    /// <summary>His troops have learnt too little for these enemies, and could learn more.</summary>
+    /// <summary>Advice to raise the levels of his troops. They are lower than those of the enemies, and can still be raised.</summary>
     public sealed record Train(int Theirs, int Ours) : Counsel;
 
-    /// <summary>One kind of his troops knows far less than he could teach it.</summary>
+    /// <summary>Advice to raise the level of one kind of troop, which is far below the player's own level.</summary>
     public sealed record Drill(string Troop, int Level) : Counsel;
 
-    /// <summary>Fewer blows in so many rounds, and more levels between both sides, are worth a word.</summary>
+    /// <summary>When advice is given: fewer than one attack in two rounds, in a battle of at least four rounds; and at least four levels of difference.</summary>
     const int RoundsForBlow = 2, FewestRounds = 4, LevelsBehind = 4;
 
-    /// <summary>Asked while his legions are still away in the lost battle.</summary>
+    /// <summary>Chooses the advice. This must happen while the player's legions still count as taking part in the lost battle.</summary>
     internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? (Counsel?)OfLevels(board) ?? OfLeast(board);
 
     static Counsel? OfLegions(BoardLogic board)
     {
-        // The endless war has no row, and takes everybody along.
+        // The endless war has no row in the level table, and takes all legions.
         if (board.Start.Row is not { mMaxLegionNum: > 0 and var places }) return null;
         var legions = LegionManager.Instance.GetCanUseLegion().ToLookup(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
         var march = March.Best(legions[false], places, SetupGround.Of(board.Start), legions[true]);
@@ -33,7 +33,7 @@ public abstract record Counsel
         return athome.Length > 0 ? new TakeAlong(athome) : null;
     }
 
-    /// <summary>Of a battle that was taken up nobody knows how it began.</summary>
+    /// <summary>Advises more attacks if the player made only a few. For a battle that was loaded from its file, the number of attacks is not known.</summary>
     static Strike? OfBlows(BoardLogic board) => !board.Start.GoesOn && board.RoundsFought >= FewestRounds && board.BlowsOfUser * RoundsForBlow < board.RoundsFought
         ? new Strike(board.BlowsOfUser, board.RoundsFought) : null;
 

@@ -1,27 +1,27 @@
-/// <summary>What a battle taught one of the player's people.</summary>
-/// <param name="Id">The general, or the troop's place in the roster.</param>
-/// <param name="Levels">The levels that he rose.</param>
+/// <summary>What a general or a troop of the player has learnt in a battle.</summary>
+/// <param name="Id">The id of the general or of the troop.</param>
+/// <param name="Levels">By how many levels the general or the troop has risen.</param>
 public sealed record Lesson(bool IsGeneral, int Id, int Experience, int Levels);
 
-/// <summary>What one of the player's people knew at some time: in a whole life, and his level.</summary>
+/// <summary>How much a general or a troop knew at a certain time: all experience since the beginning, and the level.</summary>
 readonly record struct Known(bool IsGeneral, int Id, int Experience, int Level)
 {
     public const int Bytes = sizeof(bool) + 3 * sizeof(int);
 }
 
-/// <summary>How much the player's people knew when a battle began. At its end it tells who has learnt what.</summary>
+/// <summary>Remembers how much the player's generals and troops knew when a battle began, and tells at its end what each has learnt.</summary>
 sealed class Lessons
 {
     readonly Dictionary<(bool IsGeneral, int Id), Known> before;
 
-    /// <param name="record">Keeps what they knew, for who leaves the battle and takes it up again.</param>
+    /// <param name="record">The data of the battle. They keep this knowledge, so that it is there when the battle is saved and goes on later.</param>
     public Lessons(BoardData record)
     {
         if (record.mKnownBefore.Count == 0) record.mKnownBefore.AddRange(People());
         before = record.mKnownBefore.DistinctBy(static known => (known.IsGeneral, known.Id)).ToDictionary(static known => (known.IsGeneral, known.Id));
     }
 
-    /// <summary>Whoever rose a level comes first, then whoever learnt most.</summary>
+    /// <summary>What each general and troop has learnt. Those who have risen by a level come first, then those who have learnt most.</summary>
     public IReadOnlyList<Lesson> Learnt() =>
     [
         .. from now in People()
@@ -35,11 +35,11 @@ sealed class Lessons
         GeneralManager.Instance.getGeneralLsit().Select(static id => new Known(true, id, ExperienceOf(GeneralManager.Instance.getGeneralById(id)!), GeneralManager.Instance.getGeneralById(id)!.Level))
             .Concat(SpecialTroopManager.Instance.getAllTroopList().Select(static troop => new Known(false, troop.m_idx, ExperienceOf(troop), troop.getLevel())));
 
-    /// <summary>Of a whole life. His record only holds the way to the next level.</summary>
+    /// <summary>All experience of a general since the beginning. He himself only stores what he has gathered since his last level.</summary>
     static int ExperienceOf(General general) =>
         general.Exp + GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < general.Level).Sum(static row => Math.Max(row.m_nextExp, 0));
 
-    /// <summary>One that was raised for silver may know less than its level begins with.</summary>
+    /// <summary>All experience of a troop since the beginning. A troop whose level was bought may have less than its level normally needs; that is added.</summary>
     static int ExperienceOf(SpecialTroop troop)
     {
         var reached = PiecesLogic.expByJunJieLevel(troop.getLevel());

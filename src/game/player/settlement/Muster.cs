@@ -1,23 +1,23 @@
-/// <summary>Somebody who was in the battle for the player: one of his own troops, or units that the battle lent him.</summary>
-/// <param name="Unit">The kind of unit.</param>
+/// <summary>A troop that fought for the player: one of his own, or units that the battle lent him.</summary>
+/// <param name="Unit">The id of the unit in the unit table.</param>
 public sealed record Combatant(int Unit)
 {
-    /// <summary>The troop's place in the roster, or -1.</summary>
+    /// <summary>The id of the player's own troop; -1 for units that the battle lent him.</summary>
     public int Troop { get; init; } = Global.invalid;
 
-    /// <summary>Who led it, or -1.</summary>
+    /// <summary>The id of the general who led the troop; -1 if there was none.</summary>
     public int General { get; init; } = Global.invalid;
 
-    /// <summary>So many of the same kind, of those whom the battle lent.</summary>
+    /// <summary>How many equal units the battle lent. For a troop of the player it is 1.</summary>
     public int Count { get; init; } = 1;
 
     public bool HasFallen { get; init; }
 }
 
-/// <summary>Calls everybody together who fought for the player.</summary>
+/// <summary>Lists all troops that fought for the player in a battle, the fallen ones too.</summary>
 static class Muster
 {
-    /// <summary>The player's own troops first, then those that the battle lent him, equals together.</summary>
+    /// <summary>The player's own troops come first, then the units that the battle lent him. Equal ones are counted together.</summary>
     public static IReadOnlyList<Combatant> Of(BoardLogic board)
     {
         var units = PieceManager.mInstance?.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => unit.State != pieces_state.die).ToArray() ?? [];
@@ -34,6 +34,6 @@ static class Muster
         return [.. own, .. lent];
     }
 
-    /// <summary>True for a unit of the player that marches and fights, but is no troop of his own.</summary>
+    /// <summary>True for a soldier of the player who is lent by the battle, and not one of his own troops. Buildings do not count.</summary>
     static bool IsLentSoldier(PiecesLogic unit) => unit.TroopId < 0 && !unit.isBuildPiece() && unit.getMoveDistance() > 0 && unit.canBattleAble();
 }

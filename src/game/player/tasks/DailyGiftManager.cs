@@ -1,4 +1,4 @@
-/// <summary>One offer a day, drawn among the gifts of the shop; it can be bought once.</summary>
+/// <summary>The gift of the day in the shop. It is drawn each day, and can be bought once.</summary>
 public sealed class DailyGiftManager
 {
     static readonly DateTime firstDay = new(2023, 1, 1);
@@ -7,7 +7,7 @@ public sealed class DailyGiftManager
 
     int todayGiftId, giftLeftCount = 1;
 
-    /// <summary>When a gift was last drawn.</summary>
+    /// <summary>The date on which a gift was last drawn.</summary>
     DateTime giftLastBoughtTime = firstDay;
 
     DailyGiftManager() { }
@@ -16,7 +16,7 @@ public sealed class DailyGiftManager
 
     public static List<int> GetAllDailyGift() => [.. from entry in GameConfigData.mShopData where entry.Value.mIsDailyGift select entry.Key];
 
-    /// <summary>Draws a gift, not the last one again; -1 when there is none to draw.</summary>
+    /// <summary>Draws the gift of the day, but not the last one again. Returns its id; -1 if there are no gifts.</summary>
     public int RandomDailyGift()
     {
         if (GetAllDailyGift() is not { Count: > 0 } gifts) return Global.invalid;
@@ -33,7 +33,7 @@ public sealed class DailyGiftManager
 
     public int GetLeftCount() => giftLeftCount;
 
-    /// <summary>Another day brings another gift. A clock that was set back brings none.</summary>
+    /// <summary>Draws another gift on a new day. If the clock was set back, the present gift stays.</summary>
     public void RefreshDailyGift()
     {
         var now = Global.IsDateKnown ? Global.m_serverTime : World.Current.Clock.Now;

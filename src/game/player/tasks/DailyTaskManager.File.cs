@@ -1,4 +1,4 @@
-/// <summary>The place of the daily tasks in the player's file.</summary>
+/// <summary>Writes the daily tasks into the player's file, and reads them from it.</summary>
 public sealed partial class DailyTaskManager
 {
     const int mSavedVersion = 100;

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-/// <summary>What counts for the tasks. What a battle contributes is counted apart, and credited when the battle is saved or won.</summary>
+/// <summary>Counts what the player does for his daily tasks. In a battle it is counted separately, and added when the battle is saved or won.</summary>
 public sealed partial class DailyTaskManager
 {
-    /// <summary>In this battle, by kind.</summary>
+    /// <summary>Enemies beaten and buildings captured in this battle, by their kinds.</summary>
     readonly Dictionary<pieces_type, int> mWillSaveKilledEnemy = [], mWillSaveOccupyedBuilding = [];
 
     int mWillSaveDeployGeneralCount, mWillSaveUseLegionSkillCount;
@@ -20,7 +20,7 @@ public sealed partial class DailyTaskManager
 
     void Add(DailyTaskType type, int more = 1) => addOneTypeTaskValue(type, pieces_type.pieces_type_none, more);
 
-    /// <summary>Progress for every task of a type. Of kills and conquests only the kinds count that the task names.</summary>
+    /// <summary>Adds progress to every task of a type. Beaten enemies and captured buildings count only if the task names their kind.</summary>
     public void addOneTypeTaskValue(DailyTaskType type, pieces_type unit, int more)
     {
         foreach (var id in TasksOf(type))
@@ -32,11 +32,11 @@ public sealed partial class DailyTaskManager
         }
     }
 
-    /// <summary>Whether a unit is of one of the kinds, such as "100,350"; -1 is any.</summary>
+    /// <summary>True when a unit belongs to one of several kinds, written as "100,350"; -1 stands for every kind.</summary>
     public static bool checkTargetType(string targets, pieces_type unit) =>
         targets.Split(',').Any(text => int.TryParse(text, CultureInfo.InvariantCulture, out var kind) && (kind == Global.invalid || GameConfigData.isPieceTypeOf(unit, (pieces_type)kind)));
 
-    /// <summary>The type as the analysis knows it.</summary>
+    /// <summary>The name of a type of task, for the event log.</summary>
     public static string getTaskTyp(DailyTaskType type) => type switch
     {
         DailyTaskType.weekReward => "每周任务完成数",
@@ -64,7 +64,7 @@ public sealed partial class DailyTaskManager
     public bool isWillSaveInBoardTaskValue() =>
         mWillSaveKilledEnemy.Count > 0 || mWillSaveOccupyedBuilding.Count > 0 || mWillSaveDeployGeneralCount > 0 || mWillSaveUseLegionSkillCount > 0;
 
-    /// <summary>Credits what was counted.</summary>
+    /// <summary>Adds what was counted in the battle to the tasks.</summary>
     public void updateInBoardTaskValue()
     {
         foreach (var (type, count) in mWillSaveKilledEnemy) addKillTypeValue(type, count);
@@ -74,7 +74,7 @@ public sealed partial class DailyTaskManager
         clearWillSaveInBoardTaskData();
     }
 
-    /// <summary>The battle was left: what it contributed since the last save is forgotten.</summary>
+    /// <summary>Forgets what was counted since the battle was last saved, because the player has left it.</summary>
     public void clearWillSaveInBoardTaskData()
     {
         mWillSaveKilledEnemy.Clear();

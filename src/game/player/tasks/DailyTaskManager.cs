@@ -1,24 +1,24 @@
-/// <summary>The tasks of the day and of the week: a fixed set, and some that are drawn each day.</summary>
+/// <summary>The player's tasks for the day and for the week. Some are always there, others are drawn each day.</summary>
 public sealed partial class DailyTaskManager
 {
     const int DaysOfWeek = 7;
 
     public static DailyTaskManager Instance { get; private set; } = new();
 
-    /// <summary>How far the player is with each task that he has.</summary>
+    /// <summary>The player's progress in each of his tasks, by their ids.</summary>
     readonly OrderedDictionary<int, int> mTaskValues = [];
 
-    /// <summary>Tasks whose reward was taken.</summary>
+    /// <summary>The ids of tasks whose reward the player has taken.</summary>
     readonly List<int> mReceivedIdxs = [];
 
-    /// <summary>When tasks were last drawn.</summary>
+    /// <summary>The date on which tasks were last drawn.</summary>
     DateTime mLastTime = new(2000, 1, 1);
 
     DailyTaskManager() { }
 
     static void Reset() => Instance = new();
 
-    /// <summary>Days played, and the one on which this week began.</summary>
+    /// <summary>The number of days that the player has played. <see cref="WeekStartDay"/> is the day on which the present week began.</summary>
     public int SustainDay { get; private set; }
     public int WeekStartDay { get; private set; }
 
@@ -26,7 +26,7 @@ public sealed partial class DailyTaskManager
 
     static bool IsWeekly(int id) => Row(id).mTaskType == DailyTaskType.weekReward;
 
-    // What the player has to do.
+    // Methods that choose the tasks.
 
     public void initData()
     {
@@ -34,7 +34,7 @@ public sealed partial class DailyTaskManager
         bornRandomTask();
     }
 
-    /// <summary>The tasks of a file that knows none: drawn ones from before go, so that none is drawn twice.</summary>
+    /// <summary>Draws new tasks for a player whose file contains none. Old drawn tasks are removed, so that none appears twice.</summary>
     internal void BeginAnew()
     {
         clearNormalRandomTask();
@@ -47,13 +47,13 @@ public sealed partial class DailyTaskManager
             if (!row.mIsRandom && !(row.mTaskType == DailyTaskType.ads && Global.m_currentChannel == channel.channel_amazon)) mTaskValues.TryAdd(id, 0);
     }
 
-    /// <summary>Draws the day's other tasks. Those of yesterday have gone before.</summary>
+    /// <summary>Draws the tasks that change each day. Yesterday's must have been removed before.</summary>
     public void bornRandomTask()
     {
         mLastTime = World.Current.Clock.Now;
         var pool = GameConfigData.mDailyTaskConfig.Values.Where(static row => row.mIsRandom).Select(static row => row.mId).ToList();
         var count = Global.GetScatterParamWhole(ScatterParamType.normal_daily_task_count) + (Global.m_currentChannel == channel.channel_amazon ? 1 : 0);
-        // One always stays out.
+        // There are fewer tasks than the day needs: draw all but one.
         if (count > pool.Count) count = pool.Count - 1;
         for (; count > 0; count--)
         {
@@ -68,7 +68,7 @@ public sealed partial class DailyTaskManager
         foreach (var id in mTaskValues.Keys.Where(static id => Row(id).mIsRandom).ToArray()) mTaskValues.Remove(id);
     }
 
-    /// <summary>The fixed tasks of each kind, those of the week apart, and after them the drawn ones.</summary>
+    /// <summary>Fills two lists: the tasks for the week, and all others. Among those, the drawn tasks come last.</summary>
     public void getAllWeekRewardTypeTask(List<int> week, List<int> others)
     {
         week.Clear();
@@ -77,7 +77,7 @@ public sealed partial class DailyTaskManager
         others.AddRange(mTaskValues.Keys.Where(static id => !IsWeekly(id)).OrderBy(static id => Row(id).mIsRandom));
     }
 
-    // How far he is.
+    // Methods for the progress of the tasks.
 
     public int getTaskValue(int taskId) => mTaskValues[taskId];
 
@@ -94,20 +94,20 @@ public sealed partial class DailyTaskManager
 
     public bool isTaskReached(int taskId) => mTaskValues[taskId] >= Row(taskId).mTargetNum;
 
-    /// <summary>The progress of the week's tasks.</summary>
+    /// <summary>The progress of the week's task, which counts finished tasks.</summary>
     public int getNotWeekTaskAmountNum() => mTaskValues.FirstOrDefault(static task => IsWeekly(task.Key)).Value;
 
     [Outside] public int getWRTReachTargetTaskNum() => mTaskValues.Keys.Count(id => IsWeekly(id) && isTaskReached(id));
 
-    // Rewards.
+    // Methods for the rewards of the tasks.
 
-    /// <summary>Tasks and chests that can be claimed.</summary>
+    /// <summary>The number of tasks and chests whose reward the player can take.</summary>
     public int Waiting => mTaskValues.Keys.Count(id => isTaskReached(id) && !isTaskHadRecieved(id));
     [Outside] public bool isHaveTaskCanRecieve() => Waiting > 0;
 
     public bool isTaskHadRecieved(int taskId) => mReceivedIdxs.Contains(taskId);
 
-    /// <summary>The reward of a task is taken, which the tasks about tasks count.</summary>
+    /// <summary>Marks the reward of a task as taken. Some tasks count how many others are done, so this is progress for them.</summary>
     public void setTaskRecieved(int taskId)
     {
         if (isTaskHadRecieved(taskId)) return;
@@ -117,8 +117,8 @@ public sealed partial class DailyTaskManager
         if (type != DailyTaskType.weekReward) addOneTypeTaskValue(DailyTaskType.weekReward, pieces_type.pieces_type_none, 1);
     }
 
-    /// <summary>Takes and pays the reward of a task or a chest that is done, once.</summary>
-    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    /// <summary>Gives the player the reward of a finished task or chest, but only once.</summary>
+    /// <returns>The rewards that were given; empty if there is nothing to take.</returns>
     public IReadOnlyList<RewardItemData> Claim(int taskId)
     {
         if (!isTaskReached(taskId) || isTaskHadRecieved(taskId)) return [];
@@ -135,9 +135,9 @@ public sealed partial class DailyTaskManager
         return given;
     }
 
-    // Days and weeks.
+    // Methods for new days and weeks.
 
-    /// <summary>The day has changed. Whoever calls stores the new date with it, or a game that ends in between would count the day twice.</summary>
+    /// <summary>Begins a new day. The caller must save the new date together with it: if the game ended in between, the day would count twice.</summary>
     public void flushTime()
     {
         SustainDay += Math.Max((Global.m_serverTime.Date - PlayerData.m_lastGetDailySignTime.Date).Days, 1);
@@ -158,7 +158,7 @@ public sealed partial class DailyTaskManager
     public void clearDataForNewDay()
     {
         clearNormalRandomTask();
-        // Once, players from before get the fixed tasks that came later.
+        // Players from older versions get the fixed tasks that were added later. This happens only once.
         if (!PlayerData.isRefreshDailyTask) bornFixTask();
         bornRandomTask();
         PlayerData.isRefreshDailyTask = true;

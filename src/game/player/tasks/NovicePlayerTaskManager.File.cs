@@ -1,4 +1,4 @@
-/// <summary>The place of the tasks of new players in the player's file.</summary>
+/// <summary>Writes the tasks for new players into the player's file, and reads them from it.</summary>
 public static partial class NovicePlayerTaskManager
 {
     static int mSavedVersion = 1;

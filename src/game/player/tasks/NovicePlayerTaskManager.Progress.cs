@@ -1,4 +1,4 @@
-/// <summary>What counts for the tasks of new players.</summary>
+/// <summary>Counts what a new player does for his tasks.</summary>
 public static partial class NovicePlayerTaskManager
 {
     public static void OnTroopUpgrade()
@@ -13,7 +13,7 @@ public static partial class NovicePlayerTaskManager
         ForEach(NovicePlayerTaskType.ownTroopToTheLevel, UpdateToTheLevelTroopCount);
     }
 
-    /// <param name="byClick">The player raised him, not a battle.</param>
+    /// <param name="byClick">True when the player has raised the general himself, and not a battle.</param>
     public static void OnGeneralUpgrade(bool byClick)
     {
         if (byClick) Count(NovicePlayerTaskType.upGradeGeneral);
@@ -43,7 +43,7 @@ public static partial class NovicePlayerTaskManager
         if (GeneralManager.Instance.hasGeneral(Parameter(task, "generalId"))) AddTaskValue(task.mId, 1);
     });
 
-    /// <summary>A level was won. A chapter counts once all its levels are open.</summary>
+    /// <summary>Counts a victory. A chapter counts as won when its whole main line is open.</summary>
     public static void OnPassLevel() => ForEach(NovicePlayerTaskType.passChapter, static task =>
     {
         var chapter = Parameter(task, "chapter");

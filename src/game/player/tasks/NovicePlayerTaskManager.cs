@@ -1,14 +1,14 @@
 /// <summary>
-/// The tasks of new players, one after the other. They count what the player does; some are also fulfilled by what he has.
+/// The tasks for new players, which follow one another. They count what the player does; some are also finished by what he has.
 /// </summary>
 public static partial class NovicePlayerTaskManager
 {
-    /// <summary>With more sciences than these one was discovered.</summary>
+    /// <summary>A player with more sciences than this has got one himself.</summary>
     const int StartSciences = 11;
 
     static readonly OrderedDictionary<int, int> mTaskValues = [];
 
-    /// <summary>Tasks whose reward was taken.</summary>
+    /// <summary>The ids of tasks whose reward the player has taken.</summary>
     static readonly List<int> mReceivedIdxs = [];
 
     static void Reset()
@@ -18,8 +18,8 @@ public static partial class NovicePlayerTaskManager
         mSavedVersion = 1;
     }
 
-    /// <summary>The first task whose reward was not taken; none at the end.</summary>
-    /// <param name="canBeDone">Tasks that cannot be done yet are passed over until they can.</param>
+    /// <summary>The first task whose reward the player has not taken; null when he has finished all.</summary>
+    /// <param name="canBeDone">Tells whether a task can be done at present. Others are skipped until they can.</param>
     public static NovicePlayerTask? FindCurrentTask(Func<NovicePlayerTask, bool>? canBeDone = null) =>
         GameConfigData.mNovicePlayerTask.Values.FirstOrDefault(task => !mReceivedIdxs.Contains(task.mId) && canBeDone?.Invoke(task) != false);
 
@@ -32,7 +32,7 @@ public static partial class NovicePlayerTaskManager
 
     public static void AddTaskValue(int taskId, int more) => mTaskValues[taskId] = mTaskValues.GetValueOrDefault(taskId) + more;
 
-    /// <summary>Progress that is never lost again.</summary>
+    /// <summary>Sets the progress of a task, but never to less than it was.</summary>
     public static void UpdateTaskValue(int taskId, int value) => mTaskValues[taskId] = mTaskValues.TryGetValue(taskId, out var before) ? Math.Max(before, value) : value;
 
     public static void OnTaskRewardReceived(int taskId)
@@ -42,8 +42,8 @@ public static partial class NovicePlayerTaskManager
         Global.OnEventTDU($"newertask_{taskId}", "param,1");
     }
 
-    /// <summary>Takes and pays the reward of a task that is done, once.</summary>
-    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    /// <summary>Gives the player the reward of a finished task, but only once.</summary>
+    /// <returns>The rewards that were given; empty if there is nothing to take.</returns>
     public static IReadOnlyList<RewardItemData> Claim(NovicePlayerTask task)
     {
         if (mReceivedIdxs.Contains(task.mId) || !IsTaskFinish(task.mId) && !ReCheckTaskIsFinish(task)) return [];
@@ -53,7 +53,7 @@ public static partial class NovicePlayerTaskManager
         return given;
     }
 
-    /// <summary>Whether what the player has fulfils a task.</summary>
+    /// <summary>True when a task is finished by what the player already has.</summary>
     public static bool ReCheckTaskIsFinish(NovicePlayerTask task) => task.mType switch
     {
         NovicePlayerTaskType.upGradeScience => ScienceManager.sciencesCount() > StartSciences,
@@ -71,7 +71,7 @@ public static partial class NovicePlayerTaskManager
         _ => false,
     };
 
-    /// <summary>Players from before these tasks begin with what they have done. It changes nothing for all others.</summary>
+    /// <summary>Gives players from older versions progress for what they did before there were these tasks. For all others it changes nothing.</summary>
     public static void RetraceTask()
     {
         if (mTaskValues.Count > 0) return;
@@ -94,7 +94,7 @@ public static partial class NovicePlayerTaskManager
 
     static int Parameter(NovicePlayerTask task, string name) => task.mParam?.GetValueOrDefault(name) ?? 0;
 
-    /// <summary>Levels of troops count from 0, those of generals from 1.</summary>
+    /// <summary>The number of troops that have the level of a task. Levels of troops count from 0 and those of generals from 1.</summary>
     static int TroopsAtLevel(NovicePlayerTask task) => SpecialTroopManager.Instance.getAllTroopList().Count(troop => troop.getLevel() + 1 >= Parameter(task, "level"));
 
     static int GeneralsAtLevel(NovicePlayerTask task) => GeneralManager.Instance.mGeneralDatas.Values.Count(general => general.Level >= Parameter(task, "level"));

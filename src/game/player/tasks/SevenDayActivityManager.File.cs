@@ -1,4 +1,4 @@
-/// <summary>The places of the activity in the player's file.</summary>
+/// <summary>Writes the state of the seven-day activity into the player's file, and reads it from there.</summary>
 public static partial class SevenDayActivityManager
 {
     const int mSavedVersion = 101, FirstVersion = 100;
@@ -31,14 +31,14 @@ public static partial class SevenDayActivityManager
             if (isReceived) mReceivedIdxs.Add(task);
         }
         if (version != FirstVersion) return;
-        // The tasks were others then: it begins anew, with what the player has reached.
+        // This file is from a version with other tasks. The activity begins anew, and counts what the player has already reached.
         mTaskValues.Clear();
         mReceivedIdxs.Clear();
         initData();
         caclHadCompletedTask();
     }
 
-    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <summary>Checks this part of the file. The state of the activity does not change.</summary>
     public static void ReadWithoutSet(BinaryReader reader)
     {
         _ = (reader.ReadInt32(), reader.ReadDate(), reader.ReadInt32());

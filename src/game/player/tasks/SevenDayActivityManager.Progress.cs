@@ -1,4 +1,4 @@
-/// <summary>What the player does and the tasks count. A task of a later day counts nothing yet, unless its row says so.</summary>
+/// <summary>Counts what the player does for the tasks of the activity. Tasks of a later day do not count yet, unless their row in the table says so.</summary>
 public static partial class SevenDayActivityManager
 {
     public static void addTaskValue(int taskid, int addValue)
@@ -6,7 +6,7 @@ public static partial class SevenDayActivityManager
         if (Counts(taskid)) mTaskValues[taskid] = getTaskValue(taskid) + addValue;
     }
 
-    /// <summary>Raises a value; it never falls.</summary>
+    /// <summary>Raises the progress of a task to a value. It never falls.</summary>
     public static void updateTaskValue(int taskid, int v)
     {
         if (Counts(taskid)) mTaskValues[taskid] = Math.Max(mTaskValues.GetValueOrDefault(taskid, v), v);
@@ -44,7 +44,7 @@ public static partial class SevenDayActivityManager
 
     public static void onGeneralUpgrade(int generalId) => Raise(SevenDayTaskType.SevenDayTaskType_generalLevl, GeneralManager.Instance.getGeneralById(generalId)?.Level ?? 0);
 
-    /// <param name="level">Counted from 1.</param>
+    /// <param name="level">The level of the troop, from 1.</param>
     public static void onTroopUpGrade(int level) => Raise(SevenDayTaskType.SevenDayTaskType_troopLevel, level);
 
     public static void onUpdateLegionTaskNum(int nLegionNum, int nFullLegionNum)
@@ -53,14 +53,14 @@ public static partial class SevenDayActivityManager
         Raise(SevenDayTaskType.SevenDayTaskType_ownFullLegion, nFullLegionNum);
     }
 
-    /// <summary>Credits what the player has reached already.</summary>
+    /// <summary>Adds what the player has already reached to the progress of the tasks.</summary>
     public static void caclHadCompletedTask()
     {
         foreach (var row in Rows)
             if (Reached(row) is { } value) updateTaskValue(row.mId, value);
     }
 
-    /// <summary>Null for what only counts while it happens.</summary>
+    /// <summary>What the player has already reached for a task; null for tasks that only count new actions.</summary>
     static int? Reached(SevenDayTaskConfig row) => row.mType switch
     {
         SevenDayTaskType.SevenDayTaskType_passTargetLevel => Param(row, "levelid") is { } level && PlayerData.isOpenWithUnlockConditionLevelId(level) ? 1 : 0,

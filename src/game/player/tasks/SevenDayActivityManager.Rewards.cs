@@ -1,7 +1,7 @@
-/// <summary>Rewards that were taken. Taking one is itself what some tasks count.</summary>
+/// <summary>The rewards of the activity's tasks that the player has taken. For some tasks, taking a reward is itself progress.</summary>
 public static partial class SevenDayActivityManager
 {
-    /// <summary>The player takes the reward of a task. Whoever calls grants it.</summary>
+    /// <summary>Marks the reward of a task as taken. The caller gives it to the player.</summary>
     public static void onTaskRewardReceived(int taskId)
     {
         if (isReceivedReward(taskId)) return;
@@ -16,8 +16,8 @@ public static partial class SevenDayActivityManager
         return Rows.Where(row => IsStep(row) ? !IsStep(taken) : row.mType == SevenDayTaskType.SevenDayTaskType_cmptTargetDateTask && Param(row, "date") == taken.mDay);
     }
 
-    /// <summary>Takes and pays the reward of a task or a step that is done, once.</summary>
-    /// <returns>What was given; nothing when there is nothing to take.</returns>
+    /// <summary>Gives the player the reward of a finished task or step, but only once.</summary>
+    /// <returns>The rewards that were given; empty if there is nothing to take.</returns>
     public static IReadOnlyList<RewardItemData> Claim(SevenDayTaskConfig row)
     {
         if (!Runs || !CanReceive(row)) return [];
@@ -30,15 +30,15 @@ public static partial class SevenDayActivityManager
 
     static RewardItemData RewardOf(SevenDayTaskConfig row) => new(row.mRewardType, row.mRewardId, row.RewardNum);
 
-    /// <summary>After the last day, and again after the last of the second time, the player gets what he earned and did not take, with the steps that it completes.</summary>
-    /// <returns>What was given.</returns>
+    /// <summary>Gives the player, when the activity has ended, all rewards that he has earned and not taken, and those of steps that they complete. This also happens after its second time.</summary>
+    /// <returns>The rewards that were given.</returns>
     public static IReadOnlyList<RewardItemData> taskEndAndRewardAll()
     {
         if (Runs || PlayerData.hadSDTRewardAll == 1 && (!mIsReOpenSevenDayTask || !Rows.Any(CanReceive))) return [];
         List<RewardItemData> granted = [];
         while (Rows.FirstOrDefault(CanReceive) is { } row)
         {
-            // No day of the activity runs any more that would count it.
+            // The usual methods no longer count progress, because the activity is over. So it is counted here.
             mReceivedIdxs.Add(row.mId);
             foreach (var counting in CountingRewards(row.mId)) mTaskValues[counting.mId] = getTaskValue(counting.mId) + 1;
             granted.AddRange(ShopEntries.Give([RewardOf(row)]));

@@ -1,4 +1,4 @@
-/// <summary>How far the player is with one task, as his file keeps it for tasks of every sort.</summary>
+/// <summary>The player's progress in one task, in the form in which his file contains tasks of every kind.</summary>
 public readonly record struct TaskRecord(int Id, int Value, bool IsReceived)
 {
     const int Bytes = 2 * sizeof(int) + sizeof(bool);
@@ -21,8 +21,8 @@ public readonly record struct TaskRecord(int Id, int Value, bool IsReceived)
         return records;
     }
 
-    /// <summary>Takes the place of what was there.</summary>
-    /// <param name="exists">Tasks that the tables no longer have are left out.</param>
+    /// <summary>Replaces the progress in memory by what the file contains.</summary>
+    /// <param name="exists">Tells whether the tables still contain a task. All others are left out.</param>
     public static void Use(TaskRecord[] records, OrderedDictionary<int, int> values, List<int> received, Predicate<int> exists)
     {
         values.Clear();

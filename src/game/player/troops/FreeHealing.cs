@@ -1,4 +1,4 @@
-/// <summary>Troops that the weekly VIP and the monthly card heal for nothing. The weekly ones are used first.</summary>
+/// <summary>Counts the troops that can be healed for nothing, by the weekly VIP pass and the monthly card. Those of the weekly pass are used first.</summary>
 public static class FreeHealing
 {
     static bool ByWeek => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0;

@@ -1,10 +1,10 @@
-/// <summary>The troop's place in the player's file.</summary>
+/// <summary>Writes a troop into the player's file, and reads it from there.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>The least that one takes.</summary>
+    /// <summary>The least number of bytes that a troop takes in the file.</summary>
     internal const int LeastBytes = 13 * sizeof(int) + 5;
 
-    /// <summary>Kept as files have it; it tells nothing.</summary>
+    /// <summary>A number in the files that has no meaning. It is only kept.</summary>
     static int m_saveID;
 
     int m_RecoverTime = Global.MaxReCoverTime;
@@ -45,7 +45,7 @@ public sealed partial class SpecialTroop
             RankExp = reader.ReadInt32(),
             m_sortIdx = reader.ReadInt32(),
         };
-        reader.ReadInt32(); // the experience, which follows once more
+        reader.ReadInt32(); // the experience, which the file contains a second time
         troop.troopData = new(Known(reader.ReadInt32(), country))
         {
             m_lv = reader.ReadInt32(),
@@ -64,7 +64,7 @@ public sealed partial class SpecialTroop
         return troop;
     }
 
-    /// <summary>Legions and battles know troops by their place, so none may go: one whose unit the table no longer has serves on as its country's first.</summary>
+    /// <summary>The unit of a troop, if the table still has it; otherwise the first unit of its country. No troop may be left out, since legions and battles know troops by their index.</summary>
     static int Known(int piecesId, CountryType country)
     {
         if (GameConfigData.mPiecesConfig.ContainsKey(piecesId)) return piecesId;

@@ -1,10 +1,10 @@
-/// <summary>How the troop becomes better between battles.</summary>
+/// <summary>Improves the troop between battles.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>Levels, counted from 0, that the analysis hears of.</summary>
+    /// <summary>The levels that are reported to the event log, counted from 0.</summary>
     static readonly int[] toldLevels = [2, 5, 8, 11];
 
-    /// <summary>One level, with the experience that belongs to it.</summary>
+    /// <summary>Raises the troop by one level, and gives it the experience for that.</summary>
     public void RaiseLevel()
     {
         if (GameConfigData.mTroopExpData[getLevel()] is not { m_nextExp: not -1 } row) return;
@@ -16,7 +16,7 @@ public sealed partial class SpecialTroop
         if (toldLevels.Contains(getLevel())) Global.OnEventTDU($"tro_level_{getLevel() + 1}", "param," + PiecesId);
     }
 
-    /// <summary>Becomes the unit to which its own advances. What it has learned and suffered stays.</summary>
+    /// <summary>Turns the troop into the next better kind. It keeps its experience and its wounds.</summary>
     public void MoveForward()
     {
         if (Row.mRankupPieceId == -1) return;
@@ -27,7 +27,7 @@ public sealed partial class SpecialTroop
         Global.OnEventTDU("tro_levelup", "param," + before);
     }
 
-    /// <summary>What the next level costs: of its price the part that the troop has not learned in battle.</summary>
+    /// <summary>The price of the troop's next level. What it has already learned in battles for this level makes it cheaper.</summary>
     public int nextLevelPrice()
     {
         var next = GameConfigData.mTroopExpData[getLevel() + 1];

@@ -1,16 +1,16 @@
-/// <summary>What battles took from the troop, and how it comes back.</summary>
+/// <summary>The troop's wounds, and how they heal.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>It was destroyed and recovers.</summary>
+    /// <summary>True when the troop was destroyed in a battle and is recovering.</summary>
     public bool m_IsReCoverState { get; set; }
 
-    /// <summary>When that began.</summary>
+    /// <summary>When the troop began to recover, as text.</summary>
     public string m_OnPressReCoverTime { get; set; } = "1";
 
-    /// <summary>What its full strength costs: every hundredth that was begun counts.</summary>
+    /// <summary>The price of healing the troop completely. Each hundredth of its strength that is missing costs something.</summary>
     public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
 
-    /// <summary>Back at full strength.</summary>
+    /// <summary>Heals the troop completely.</summary>
     public void Heal()
     {
         if (getHpPercent() >= 1) return;

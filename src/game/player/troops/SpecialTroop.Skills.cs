@@ -1,10 +1,10 @@
-/// <summary>What the troop can do.</summary>
+/// <summary>The skills of the troop.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>What every unit of its kind can do.</summary>
+    /// <summary>The ids of the skills that every unit of this kind has.</summary>
     [Outside] public IReadOnlyList<int> GetBaseSkillList() => Row.skillIdxs ?? [];
 
-    /// <summary>What a troop learns besides, and the levels at which it does.</summary>
+    /// <summary>The ids of the skills that the troop learns in addition. <see cref="GetAceSkillUnLockLv"/> has the levels at which it does.</summary>
     public IReadOnlyList<int> GetAceSkillList() => Row.mAcetroopSkill;
     public IReadOnlyList<int> GetAceSkillUnLockLv() => Row.mAcetroopSkillUnlock;
 
@@ -13,7 +13,7 @@ public sealed partial class SpecialTroop
 
     public List<int> getSkillIdListLv() => [.. troopData.m_extraSkillLv];
 
-    /// <summary>0 for a skill that it does not have, or has only since its advance.</summary>
+    /// <summary>The level of one of the troop's skills; 0 for a skill that the troop does not have, or got only by becoming a better kind.</summary>
     public int GetSkillLvBySkillId(int skillId) => PlaceOf(skillId) is >= 0 and var place ? troopData.m_extraSkillLv.ElementAtOrDefault(place) : 0;
 
     public void SetSkillLvUp(int skillId)
@@ -25,7 +25,7 @@ public sealed partial class SpecialTroop
 
     int PlaceOf(int skillId) => getKingSkillList().IndexOf(skillId);
 
-    /// <summary>What its promotion gave it; empty without one.</summary>
+    /// <summary>The description of the trait that the troop got by its awakening; empty if it has none.</summary>
     public string GetDesByPromoteSkill() =>
         PlayerData.mTroopPromoteSkillID.TryGetValue(m_idx, out var skill) && PlayerData.mTroopEffectPercent.TryGetValue(m_idx, out var effect)
             ? GameConfigData.mSkillConfig[skill].m_des + PercentText.Of(effect * 100) : "";

@@ -1,10 +1,10 @@
-/// <summary>What a unit is worth by its table row, its owner's science and its level. Screens ask it of troops that nobody owns yet, too.</summary>
+/// <summary>Computes the values of a unit from its row in the table, its owner's sciences and its level. Screens also use it for troops that the player does not own yet.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>Outside of battles the science is the player's own.</summary>
+    /// <summary>The number that stands for the player outside of battles, where only his own sciences count.</summary>
     const int ThePlayer = -1;
 
-    /// <summary>What a level adds to attack and defence, in percent.</summary>
+    /// <summary>How much a level adds to attack and defence, in percent.</summary>
     public static float getBufferValue(int level) => Global.GetScatterParamValue(ScatterParamType.troop_level_factor) * level * 100;
     [Outside] public static float getAtkBufferValue(int level) => getBufferValue(level);
     [Outside] public static float getDefBufferValue(int level) => getBufferValue(level);
@@ -15,7 +15,7 @@ public sealed partial class SpecialTroop
     public static float getDefOnConfig(PiecesConfig pc, int level, int playerId) =>
         (pc.mDefense + ScienceManager.piecesAttributeValue(FormulaType.Formula_defValue, pc.mType, playerId)) * (getBufferValue(level) / 100 + 1);
 
-    /// <summary>Levels do not change it.</summary>
+    /// <summary>The full strength of a unit. It does not depend on the level.</summary>
     public static float getHpOfConfigData(PiecesConfig pc, int playerId) =>
         pc.mHp + ScienceManager.piecesAttributeValue(FormulaType.Formula_maxHpValue, pc.mType, playerId);
 

@@ -1,10 +1,10 @@
-/// <summary>Troops that joined the player in the present endless war. They march in each of its battles.</summary>
+/// <summary>The troops that joined the player in the present endless war. They take part in each of its battles.</summary>
 public sealed partial class SpecialTroopManager
 {
-    /// <summary>In the order in which they joined. Who joins it says <see cref="SpecialTroop.mIsForEndLess"/>.</summary>
+    /// <summary>The troops that the player has won in the endless war, in the order in which they joined.</summary>
     public IEnumerable<SpecialTroop> WonInEndlessWar => mTroopDatas.Where(static troop => troop.mIsForEndLess);
 
-    /// <summary>The war is over: they are troops like all others.</summary>
+    /// <summary>Ends the endless war for its troops. From now on they are like all other troops.</summary>
     public void DismissFromEndlessWar()
     {
         foreach (var troop in mTroopDatas) troop.mIsForEndLess = false;
@@ -17,7 +17,7 @@ public sealed partial class SpecialTroopManager
         foreach (var troop in won) writer.Write(troop.m_idx);
     }
 
-    /// <summary>The troops have been read before.</summary>
+    /// <summary>Reads which troops were won in the endless war. The troops themselves must have been read before.</summary>
     public void ReadEndlessWar(BinaryReader reader)
     {
         for (var left = reader.ReadCount(sizeof(int)); left > 0; left--)

@@ -1,4 +1,4 @@
-/// <summary>The troops' place in the player's file.</summary>
+/// <summary>Writes the player's troops into his file, and reads them from it.</summary>
 public sealed partial class SpecialTroopManager
 {
     public void WriteBinary(BinaryWriter writer)
@@ -17,7 +17,7 @@ public sealed partial class SpecialTroopManager
 
     public void Read(BinaryReader reader) => Read(reader, this);
 
-    /// <summary>Checks the place and leaves everything as it is.</summary>
+    /// <summary>Checks this part of the file. The player's troops do not change.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public void ReadWithoutSet(BinaryReader reader) => Read(reader, new());
 
@@ -34,7 +34,7 @@ public sealed partial class SpecialTroopManager
             if (!into.mTroopSlotCount.TryAdd((CountryType)reader.ReadInt32(), reader.ReadInt32())) throw new InvalidDataException("a country has its slots twice");
     }
 
-    /// <summary>Before another player's state is read.</summary>
+    /// <summary>Removes all troops before the state of another player is read.</summary>
     public void ClearUseTroopDatas() => mTroopDatas.Clear();
     public void ClearTroopDatas() => mUseTroopDatas.Clear();
     public void ClearSlotCount() => mTroopSlotCount.Clear();

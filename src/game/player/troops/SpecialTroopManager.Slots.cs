@@ -1,11 +1,11 @@
-/// <summary>How many troops of a country have a slot.</summary>
+/// <summary>Counts how many slots for troops each country has.</summary>
 public sealed partial class SpecialTroopManager
 {
     readonly OrderedDictionary<CountryType, int> mTroopSlotCount = [];
 
     [Outside] public int getTroopSlot(CountryType type) => mTroopSlotCount.GetValueOrDefault(type, 1);
 
-    /// <summary>One more. Every country has its first without asking.</summary>
+    /// <summary>Adds a slot for a troop. Every country already has one.</summary>
     public void addTroopSlot(CountryType type)
     {
         if (Global.addTroopSlotByGift) mTroopSlotCount[type] = mTroopSlotCount.GetValueOrDefault(type) + 1;

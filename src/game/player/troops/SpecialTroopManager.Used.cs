@@ -1,12 +1,12 @@
-/// <summary>Troops that are away in a saved battle.</summary>
+/// <summary>The troops that take part in a saved battle, and cannot be used elsewhere.</summary>
 public sealed partial class SpecialTroopManager
 {
     readonly List<UseTroop> mUseTroopDatas = [];
 
     [Outside] public IReadOnlyList<UseTroop> GetUseTroops() => mUseTroopDatas;
 
-    /// <summary>Into the present battle.</summary>
-    /// <returns>Whether the troop was free until now.</returns>
+    /// <summary>Sends a troop into the present battle.</summary>
+    /// <returns>True when the troop was free until now.</returns>
     public bool addUsedTroop(int tpId)
     {
         if (isTroopUsed(tpId)) return false;
@@ -18,14 +18,14 @@ public sealed partial class SpecialTroopManager
 
     public UseTroop? getUseTroopData(int troopIdx) => mUseTroopDatas.Find(used => used.m_idx == troopIdx);
 
-    /// <summary>The troops that are in the same battle as this one, with it.</summary>
+    /// <summary>The ids of all troops that take part in the same battle as this one, itself included.</summary>
     [Outside] public List<int> getUseTroopDataList(int troopIdx) =>
         getUseTroopData(troopIdx) is { } one ? GetTroopListByOtherData(one.m_country, one.m_levelId) : [];
 
     [Outside] public List<int> GetTroopListByOtherData(CountryType type, int levelId) =>
         [.. from used in mUseTroopDatas where used.m_country == type && used.m_levelId == levelId select used.m_idx];
 
-    /// <summary>The troops come home from the present level, from another one, or from wherever they are.</summary>
+    /// <summary>Frees the troops that take part in the present level. Those of another level, or of all levels, are freed by the methods below.</summary>
     [Outside] public void removeUsedToopInLevel() => removeUsedToopInLevel(Global.m_curFightLevel);
     public void removeUsedToopInLevel(int levelId) => Release(used => used.m_levelId == levelId);
     public void removeAllUsedToopInLevel() => Release(static _ => true);
@@ -37,7 +37,7 @@ public sealed partial class SpecialTroopManager
         mUseTroopDatas.RemoveAll(which);
     }
 
-    /// <summary>Whoever went into the battle and is not among those who are left has this share of its strength.</summary>
+    /// <summary>Sets the strength of all troops that took part in the battle and are not among those that are left.</summary>
     public void setLeftTroopUsedHp(IReadOnlyDictionary<int, SpecialTroopTempData> troopTmpDic, float hpPercent)
     {
         foreach (var used in mUseTroopDatas)

@@ -1,4 +1,4 @@
-/// <summary>The troops that the player keeps between battles. They only ever join, so the place of each is its name for everybody else.</summary>
+/// <summary>The troops that the player keeps between battles. None is ever removed, so legions and battles know each troop by its index.</summary>
 public sealed partial class SpecialTroopManager
 {
     public static SpecialTroopManager Instance { get; private set; } = new();
@@ -9,7 +9,7 @@ public sealed partial class SpecialTroopManager
 
     static void Reset() => Instance = new();
 
-    /// <summary>A new troop, at its full strength. Whoever joins in play comes by <see cref="Welcome"/>.</summary>
+    /// <summary>Adds a new troop at its full strength. In the game itself troops join by <see cref="Welcome"/>, which also tells the tasks.</summary>
     public SpecialTroop addSpecialTroop(CountryType countryId, string name, int pieceId)
     {
         var troop = new SpecialTroop(mTroopDatas.Count, countryId, name, pieceId);
@@ -17,15 +17,15 @@ public sealed partial class SpecialTroopManager
         return troop;
     }
 
-    /// <summary>A new troop of a unit, under the unit's name and of its country.</summary>
+    /// <summary>Adds a new troop with the name and the country of its unit.</summary>
     public SpecialTroop addSpecialTroop(int pieceId)
     {
         var row = GameConfigData.mPiecesConfig[pieceId];
         return addSpecialTroop((CountryType)row.m_country, row.mName, pieceId);
     }
 
-    /// <summary>A troop joins the player for good, whoever sends it, and the tasks hear of it.</summary>
-    /// <param name="exp">What it has learnt already; its level follows from that.</param>
+    /// <summary>Adds a troop to the player's army for good, and tells the tasks that count troops.</summary>
+    /// <param name="exp">The experience that the troop already has. Its level follows from it.</param>
     public SpecialTroop Welcome(int unit, int exp = 0)
     {
         var troop = addSpecialTroop(unit);
@@ -39,7 +39,7 @@ public sealed partial class SpecialTroopManager
         return troop;
     }
 
-    /// <summary>A troop that has just joined makes room for one of another kind, which knows as much.</summary>
+    /// <summary>Replaces a troop that has just joined by one of another kind, with the same experience.</summary>
     internal void Exchange(SpecialTroop given, int unit)
     {
         var row = GameConfigData.mPiecesConfig[unit];
@@ -58,21 +58,21 @@ public sealed partial class SpecialTroopManager
     public SpecialTroop? getTroopWithPieces(int piecesid) => mTroopDatas.Find(troop => troop.PiecesId == piecesid);
     public bool hasTroopPieces(int piecesid) => getTroopWithPieces(piecesid) != null;
 
-    /// <summary>The level of the first troop of a unit, -1 without one.</summary>
+    /// <summary>The level of the player's first troop of this unit; -1 if he has none.</summary>
     [Outside] public int getTroopsLevel(int troopId) => getTroopWithPieces(troopId)?.getLevel() ?? -1;
 
-    /// <summary>Those of a country, except one.</summary>
+    /// <summary>The player's troops from a country, except one of them.</summary>
     [Outside] public List<SpecialTroop> getCountryTroopLsit(CountryType type, int exceptId) => mTroopDatas.FindAll(troop => troop.m_countryId == type && troop.m_idx != exceptId);
 
     public int getTroopCountByCountry(CountryType type) => mTroopDatas.Count(troop => troop.m_countryId == type);
 
-    /// <summary>1 as soon as there is a troop; 0 without one.</summary>
+    /// <summary>The highest level of the player's troops, but at least 1; 0 if he has no troops.</summary>
     public int getTroopMaxLevel() => mTroopDatas.Count == 0 ? 0 : Math.Max(1, mTroopDatas.Max(static troop => troop.getLevel()));
 
-    /// <summary>Whether a troop is of a better kind than the first.</summary>
+    /// <summary>True when the player has a troop of a better kind than the first.</summary>
     public bool isHaveHighQualityTroop() => mTroopDatas.Exists(static troop => troop.Row.mQualityRank > 1);
 
-    /// <summary>Those without a rank come first; then the higher rank, the higher level and the greater strength.</summary>
+    /// <summary>Sorts troops: those without a rank come first, then those with a higher rank, a higher level and greater strength.</summary>
     public void sortTroopLs(List<int> troopIdxLs)
     {
         int[] sorted =

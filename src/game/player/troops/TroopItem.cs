@@ -1,15 +1,15 @@
-/// <summary>What a troop has learned, and what is left of it.</summary>
+/// <summary>What a troop has learned, and how much of its strength is left.</summary>
 public sealed class TroopItem(int id)
 {
-    /// <summary>The unit as which it began.</summary>
+    /// <summary>The id of the unit that the troop was at first.</summary>
     public readonly int m_id = id;
 
-    /// <summary>The level, counted from 0, and all that it ever learned.</summary>
+    /// <summary>The level, counted from 0. <see cref="m_exp"/> is all experience that the troop has ever got.</summary>
     public int m_lv, m_exp;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The part of its strength that the troop still has, from 0 to 1.</summary>
     public float m_hpPercent = 1;
 
-    /// <summary>Levels of its skills, by their place in the unit table.</summary>
+    /// <summary>The level of each of the troop's skills, in the order of the unit table.</summary>
     public List<int> m_extraSkillLv = [.. GameConfigData.mPiecesConfig[id].mAcetroopSkill.Select(static _ => 0)];
 }

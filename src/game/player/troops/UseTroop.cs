@@ -1,4 +1,4 @@
-/// <summary>A troop that is away in a saved battle.</summary>
+/// <summary>A troop that takes part in a saved battle.</summary>
 public sealed record UseTroop(int m_idx, CountryType m_country, int m_levelId)
 {
     internal const int Bytes = 2 * sizeof(int) + 1;
