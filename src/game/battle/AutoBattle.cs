@@ -42,7 +42,7 @@ public static class AutoBattle
     }
 }
 
-/// <param name="IsDecided">True when one side won within the most rounds.</param>
+/// <param name="IsDecided">True when a side has won; false when the battle was stopped after too many rounds.</param>
 /// <param name="IsWon">True when the user's side won.</param>
 public sealed record AutoBattleResult(string Level, bool IsDecided, bool IsWon, int Rounds, int Losses, int Kills, TimeSpan Time)
 {

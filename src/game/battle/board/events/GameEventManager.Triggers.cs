@@ -72,10 +72,10 @@ public sealed partial class GameEventManager
         }
     }
 
-    /// <summary>True when a script that is sure to run will still bring units to the user, or else to his enemies.</summary>
+    /// <summary>True when a script that is sure to run will still bring units: to the user, or to his enemies if toUser is false.</summary>
     internal bool WillBring(bool toUser) => HasScriptThatBrings(toUser, IsSure);
 
-    /// <summary>True when any script that may still run would bring units to the user, or else to his enemies.</summary>
+    /// <summary>True when any script that may still run would bring units: to the user, or to his enemies if toUser is false.</summary>
     internal bool MayBring(bool toUser) => HasScriptThatBrings(toUser, static _ => true);
 
     bool HasScriptThatBrings(bool toUser, Func<GameEvent, bool> counts)

@@ -1,6 +1,6 @@
 /// <summary>
-/// Decides where a general fights whom a level lends to a player who also owns him, because he can be on the board only once. If an objective or a
-/// script needs him, he leads the level's unit; otherwise he leads his own legion, and the level's unit has no general.
+/// Decides where a general fights when a level lends him to a player who already owns him: he can be on the board only once. If an objective or a
+/// script needs him, he leads the level's unit. Otherwise he leads his own legion, and the level's unit has no general.
 /// </summary>
 static class LentGenerals
 {

@@ -16,7 +16,7 @@ static class LostCause
     /// <summary>The fewest enemies whose strength can make a battle count as lost. A single enemy can still be beaten.</summary>
     const int FewestEnemies = 2;
 
-    /// <summary>If a unit can reach its objective within so many turns, the battle is not lost yet.</summary>
+    /// <summary>The number of turns that still count as near. While a unit can reach its objective in this time, the battle is not lost.</summary>
     const int FewTurns = 2;
 
     public static bool IsPlainlyLost(BoardLogic board) => IsLostAgainst(board, KnownEnemies(board));

@@ -100,7 +100,7 @@ public sealed partial class BuffLogic
         return lasting.Sum(fire => fire.Frame?.At(0) ?? 0) * unit.getMaxHp() / 100 >= unit.getCurHp() ? lasting.FirstOrDefault()?.Buff : null;
     }
 
-    /// <summary>Replaces the buffs from auras by these.</summary>
+    /// <summary>Replaces the buffs that the unit has from auras of units nearby.</summary>
     internal void SetAuras(PiecesLogic unit, OrderedDictionary<int, List<BuffData>> auras)
     {
         if (AreSame(auraBuffDic, auras)) return;

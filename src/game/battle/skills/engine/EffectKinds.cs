@@ -25,7 +25,7 @@ enum SelectCamp
     SelectCamp_SelfLegion = 5,
 }
 
-/// <summary>How an effect chooses its targets on that side.</summary>
+/// <summary>How an effect chooses its targets among the units of a side.</summary>
 enum TargetCondition
 {
     TargetCondition_none = -1,
