@@ -130,6 +130,23 @@ public sealed class ScriptTests
         Assert.Equal(begins, GameEventManager.triggerEvent(script.m_TriggerType, 1, rider, rider.mBoardTileLogic));
     }
 
+    /// <summary>Several iron riders fight at Immae. The story that one of them sets off shows that one, and not the first of all.</summary>
+    [Fact]
+    public void A_story_shows_the_unit_that_set_it_off()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_1205"));
+        game.RunUntil(static () => World.Current.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.Run(3);
+        var rider = PieceManager.mInstance!.getPiecesDataByTag("iron").Last(static rider => !rider.mBoardTileLogic!.isInFog());
+        var marsh = game.World.Find<BoardLogic>()!.mDicBoard.Values.First(static tile => tile.mTile.Ground.mType == pieces_type.piece_type_marsh);
+        Assert.True(GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, unit: rider, tile: marsh));
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        var (camera, shown) = (MianCamera.Main!, MianCamera.Main!.Place.Position);
+        camera.setCameraPos(rider.mBoardTileLogic!.Place.Position);
+        Assert.InRange((camera.Place.Position - shown).Length(), 0, 0.001f);
+    }
+
     /// <summary>
     /// A move that sets off a script cannot be taken back. Otherwise a step forwards and back would show everything that waits there.
     /// </summary>

@@ -201,6 +201,19 @@ public sealed class DeploymentTests : IDisposable
         float Middle(pieces_type kind) => placed[kind].Select(unit => front * unit.Place.Position.X).DefaultIfEmpty(kind == pieces_type.pieces_type_infantry ? 99 : -99).Average();
     }
 
+    /// <summary>At Immae one of the places lies in the river. It stays empty as long as there is dry ground for everybody.</summary>
+    [Fact]
+    public void An_officer_puts_nobody_into_a_river_while_there_is_dry_ground()
+    {
+        Begin("full", "Level_1205");
+        Assert.Contains(Places, IsRiver);
+        game.Press(Key.Enter);
+        Assert.Empty(Deployment.Waiting);
+        Assert.DoesNotContain(Deployment.Placed, static unit => IsRiver(unit.mBoardTileLogic!));
+
+        static bool IsRiver(BoardTileLogic tile) => tile.mTile.Ground.mType == pieces_type.pieces_type_river;
+    }
+
     /// <summary>Enter places all troops, and Enter again begins the battle. A troop that finds no place stays at home and is not lost.</summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()

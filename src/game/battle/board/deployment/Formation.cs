@@ -16,7 +16,8 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         // If the water is full, other ships lie on the beach, where most water is near.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile))
             .OrderByDescending(static place => place.IsSea() ? int.MaxValue : Deployment.WaterAround(place)).Take(ships.Count).ToList();
-        var (sea, land) = (places.Except(berths).Where(static place => place.IsSea()), places.Except(berths).Where(static place => !place.IsSea()).ToList());
+        var sea = places.Except(berths).Where(static place => place.IsSea());
+        var land = places.Except(berths).Where(static place => !place.IsSea()).OrderBy(IsWet).ToList();
         // Foot soldiers start on ships, because they can land and fight later; the weakest ones first.
         var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
             .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
@@ -64,7 +65,11 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
     /// <summary>
     /// Moves a thrower to a free tile that is less exposed, if there is one nearby. With few troops, all tiles would otherwise lie in the front row.
     /// </summary>
-    static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure) => free.Intersect(Near(post)).Append(post).MinBy(exposure.Of)!;
+    static BoardTileLogic Behind(BoardTileLogic post, IEnumerable<BoardTileLogic> free, Exposure exposure) =>
+        free.Intersect(Near(post)).Where(static place => !IsWet(place)).Append(post).MinBy(exposure.Of)!;
+
+    /// <summary>True for rivers and marshes. Troops fight badly there, so these tiles are the last to be filled.</summary>
+    static bool IsWet(BoardTileLogic place) => place.mTile.Ground.mType is pieces_type.pieces_type_river or pieces_type.piece_type_marsh;
 
     /// <summary>All tiles up to two steps away.</summary>
     static HashSet<BoardTileLogic> Near(BoardTileLogic place) => [.. place.Around.OfType<BoardTileLogic>().SelectMany(static beside => beside.Around).OfType<BoardTileLogic>()];

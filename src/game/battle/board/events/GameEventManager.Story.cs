@@ -26,10 +26,17 @@ public sealed partial class GameEventManager
         if ((speaking = CinemaView.showDialog(cinema)) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
     }
 
+    /// <summary>The unit that set off the latest script, such as a rider who has reached a marsh. Null if no unit did.</summary>
+    PiecesLogic? cause;
+
+    /// <summary>The tiles of the units that an action means. The unit that set off the script comes first, because the story speaks of it.</summary>
+    IEnumerable<BoardTileLogic> PlacesOf(GameEventData action) =>
+        Chosen(action).OrderByDescending(unit => unit == cause).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>();
+
     /// <summary>Moves the camera to a tile, or to the first unit of the action that is not hidden by fog.</summary>
     internal void LookAt(GameEventData action)
     {
-        var goal = TileOf(action) ?? Chosen(action).Select(static unit => unit.mBoardTileLogic).FirstOrDefault(static tile => tile?.isInFog() == false);
+        var goal = TileOf(action) ?? PlacesOf(action).FirstOrDefault(static tile => !tile.isInFog());
         if (!IsWatched || isHurried || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
         WaitFor(() => !move.Running, canBeCut: true);
     }
@@ -55,7 +62,7 @@ public sealed partial class GameEventManager
     /// <summary>Clears the fog around a tile or unit for the action's time, and longer while a dialogue follows. The camera moves to the unit.</summary>
     internal void Reveal(GameEventData action)
     {
-        var shown = Chosen(action).FirstOrDefault()?.mBoardTileLogic;
+        var shown = PlacesOf(action).FirstOrDefault();
         if ((TileOf(action) ?? shown) is not { } middle) return;
         var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
         Board.LastSeen.Show(tiles);

@@ -18,6 +18,7 @@ public sealed partial class GameEventManager
             else if (scripted.m_TriggerType == kind && ScriptTrigger.Of(kind) is { } trigger && trigger.IsMet(this, scripted, new(round, unit, tile, formerSide)))
             {
                 handleEventTrigger(scripted);
+                cause = unit;
                 isSetOff = true;
             }
         }
