@@ -61,10 +61,16 @@ public static class GiftCodes
     {
         foreach (var part in (SceneObject[])[code.Object, confirm.Object, .. around]) part.Active = Redeem != null;
         confirm.Click.Clear();
-        confirm.Click.Add(() =>
+        confirm.Click.Add(Send);
+        code.Finished = isMeant =>
+        {
+            if (isMeant) Send();
+        };
+
+        void Send()
         {
             AudioManager.playAudio("click_button");
             Redeem?.Invoke(screen, code.Value);
-        });
+        }
     }
 }

@@ -29,7 +29,6 @@ public sealed partial class ui_backupView
                 Say("key_backupUnreached");
                 kept.ShowNobody(reply.Finding == BackupFinding.Busy ? BackupPlace.WhyBusy() : Msg.getMsgByKey(reply.Finding == BackupFinding.Refused ? "key_trs_backupfailed" : "key_trs_huoqushibai"));
                 btnAgain.Object.Active = true;
-                Conclude(isStored: false);
                 break;
         }
     }
@@ -58,7 +57,7 @@ public sealed partial class ui_backupView
             // If the backup could not be downloaded, it could not be kept either. So the player must not replace it.
             if (save != null) Offer(btnUpload, isGolden: false, uploadKeeps, "key_otherIsKept");
             btnAgain.Object.Active = save == null;
-            Conclude(isStored: false);
+            if (save != null) Conclude(isStored: false);
         }
     }
 
