@@ -9,16 +9,16 @@ public sealed class Dice(int seed)
     /// <summary>Starts the numbers again, as if these dice had been made with this seed.</summary>
     public void Begin(int seed) => (a, b, c, d) = (Mix(seed, 1), Mix(seed, 2), Mix(seed, 3), Mix(seed, 4));
 
-    /// <summary>A whole number from low to high, without high.</summary>
+    /// <summary>A random whole number from low to high, without high itself.</summary>
     public int Below(int low, int high) => high <= low ? low : low + (int)((ulong)Next() * (uint)(high - low) >> 32);
 
-    /// <summary>A whole number from low to high, high included.</summary>
+    /// <summary>A random whole number from low to high, with high itself.</summary>
     public int Within(int low, int high) => high <= low ? low : low + (int)((ulong)Next() * (ulong)((long)high - low + 1) >> 32);
 
-    /// <summary>A number from low to high.</summary>
+    /// <summary>A random number from low to high.</summary>
     public float Within(float low, float high) => low + (high - low) * Fraction();
 
-    /// <summary>A number from 0 to just under 1.</summary>
+    /// <summary>A random number from 0 to just under 1.</summary>
     public float Fraction() => (Next() >> 8) * (1f / (1 << 24));
 
     public T Pick<T>(IReadOnlyList<T> from) => from[Below(0, from.Count)];

@@ -25,7 +25,7 @@ public sealed partial class World
         set { Shaper.Language = value; Changed(); }
     }
 
-    /// <summary>Draws what a player sees now.</summary>
+    /// <summary>Draws the board and all canvases, as the player sees them now.</summary>
     internal void Draw(Painter painter)
     {
         Films.NextFrame(painter.Screen);

@@ -29,7 +29,7 @@ public static class KeptArmies
     }
 
     /// <summary>Deletes a kept army that the player no longer wants.</summary>
-    /// <param name="end">Told whether it is gone.</param>
+    /// <param name="end">Called with true when the army is deleted.</param>
     public static void Disband(KeptArmy army, Action<bool> end)
     {
         var folder = Global.mWritePath + army.Name;

@@ -7,7 +7,7 @@ using System.Text;
 /// </summary>
 /// <param name="Name">The name of the army's folder.</param>
 /// <param name="Since">When the army was replaced.</param>
-/// <param name="Save">Its player's file. Empty while another program holds that.</param>
+/// <param name="Save">The content of its player's file. Empty while another program holds that file.</param>
 /// <param name="IsHeld">True when the army is there, but cannot be read now.</param>
 public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bool IsHeld = false)
 {
@@ -16,11 +16,11 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
     /// <summary>A name for the next folder. Its code at the end is random, since two armies may be replaced at the same moment.</summary>
     public static string NewName(DateTimeOffset since) => string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}");
 
-    /// <summary>All that lie beside the player's file, the last first. Call it on a worker: each one that another program holds is waited for.</summary>
+    /// <summary>All armies that are kept beside the player's file, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
     /// <param name="data">The folder with the player's files.</param>
     public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
 
-    /// <summary>The folders of kept armies. Those that are still being written have another ending; of one that was disbanded a held file may be left.</summary>
+    /// <summary>The folders of kept armies. Folders that are still being written have another ending. A deleted army may leave a folder if another program held one of its files.</summary>
     public static IEnumerable<string> FoldersIn(string data) =>
         Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) && IsWhole(folder));
 

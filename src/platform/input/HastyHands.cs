@@ -8,7 +8,7 @@ namespace Platform;
 /// </summary>
 sealed class HastyHands(World world)
 {
-    /// <summary>Seconds. A press that follows the last one sooner than this belongs to it.</summary>
+    /// <summary>Seconds. A press that follows another one sooner than this may be unintended: the player has not yet seen what the first one did.</summary>
     const float Haste = 0.4f;
 
     /// <summary>Seconds of quick tapping after which taps also reach a screen that has opened meanwhile, unless it asks a question.</summary>

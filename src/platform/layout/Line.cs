@@ -64,7 +64,7 @@ public abstract class Line : LayoutRule
             }
         }
         var free = own.Size - ContentSize;
-        // The place of the next child, counted from the upper left corner of the box, x to the right and y down.
+        // The position of the next child, measured from the upper left corner of the box, x to the right and y down.
         var at = new Vector2(padding.X, padding.Y);
         at[Along] += Part(from) * free[Along];
         foreach (var child in children)

@@ -92,7 +92,7 @@ public sealed class Place(SceneObject owner)
         }
     }
 
-    /// <summary>Position, rotation and scale in the world. With it an object can change its parent and stay where it is.</summary>
+    /// <summary>Position, rotation and scale in the world. Used to keep an object where it is while it gets another parent.</summary>
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) InWorld
     {
         get => (Position, Rotation, Scale);

@@ -22,8 +22,8 @@ public sealed class CircleProgress : Component
 
     protected override void EnableStep() => updatePecent(mProgress);
 
-    /// <param name="progress">How much is shown, from 0 to 1. While the component is switched off, the value is kept and shown later.</param>
     /// <summary>Sets how much of the sprite is shown.</summary>
+    /// <param name="progress">How much is shown, from 0 to 1. While the component is switched off, the value is kept and shown later.</param>
     public void updatePecent(float progress)
     {
         mProgress = progress;

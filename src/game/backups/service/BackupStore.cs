@@ -11,7 +11,7 @@ public sealed class BackupStore(string folder)
     const int Kept = 3, FirstNumber = 1_000_000;
     const string Ending = ".backup";
 
-    /// <summary>How many numbers are tried for a new backup. After that it counts as not stored.</summary>
+    /// <summary>How many file numbers are tried for a new backup. After that it counts as not stored.</summary>
     const int MostTries = 20;
 
     /// <summary>Locks that make two uploads of one account wait for each other. Uploads of other accounts seldom share a lock.</summary>

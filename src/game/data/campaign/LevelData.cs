@@ -54,7 +54,7 @@ public sealed record LevelData
 
     public IReadOnlyList<int>? m_GameTeachTask { get; init; }
 
-    // Rewards: silver; gold for each victory in this level, of which the last amount counts for all later ones; more of both for an ad, at the first victory and at later ones.
+    // Rewards: silver; gold for each star, and that of the last star alone; more silver and gold for listening to a story, at the first victory and at later ones.
     public int mMoneyReward { get; init; }
     public IReadOnlyList<int> mMedalBouns { get; init; } = [];
     public int mMedalReward => mMedalBouns.Count > 0 ? mMedalBouns[^1] : 0;

@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>What a reward consists of.</summary>
+/// <summary>The kinds of things that a reward can be.</summary>
 public enum RewardType
 {
     TYPE_NONE = -1,

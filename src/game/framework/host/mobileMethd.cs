@@ -22,7 +22,7 @@ public static class mobileMethd
             screen.ShowToast(canvas.Object, text, Colour.White, "UI/common/box_c/box_bg01", 20, showInTop: true);
     }
 
-    /// <summary>Begins the purchase of a shop entry from the patron's purse.</summary>
+    /// <summary>Begins the purchase of a shop entry for which the patron pays.</summary>
     /// <param name="sku">The product code of the entry.</param>
     /// <param name="granted">Gives the player what belongs to the purchase besides the entry; see <see cref="PurchaseHelper.Pay"/>.</param>
     public static void Pauches(int shopIndex, string sku, string name, float price, Action? granted = null)

@@ -29,7 +29,7 @@ public static class AudioManager
     public static void playAudio(SoundPlayer? player, string name)
     {
         if (!m_soundEnable) return;
-        // The gain of a sound on top does not depend on the player's own volume, which the music sets.
+        // The sound needs its volume here. That of the sound player is set for the music, and does not count for sounds on top.
         if (player.Alive()) player.PlayOnce(name, m_soundVolume, isNoise: noises.Any(name.StartsWith));
         else World.Current.Log.Error("没有获取到播放器");
     }

@@ -5,7 +5,7 @@ public sealed partial class UIManager
     /// <summary>Screens whose panels are moving out. They are no longer on the stack, and cannot be closed a second time.</summary>
     readonly List<BaseUI> closing = [];
 
-    /// <summary>Closes a screen. The one with the focus moves out first; any other disappears at once.</summary>
+    /// <summary>Closes a screen. If it has the focus, its panel first moves off the screen; otherwise it disappears at once.</summary>
     public static void DestoryView(BaseUI screen)
     {
         if (instance is not { } manager || !screen.Alive() || manager.closing.Contains(screen)) return;

@@ -26,7 +26,7 @@ public sealed class PlayerFile(World world, string path)
 
     /// <param name="tell">Called on the main thread when the image could not be written, with the reason. It is then written with the next one.</param>
     /// <param name="then">Runs on the worker thread as soon as this image, or a later one, is safely on the disk.</param>
-    /// <param name="next">Steps with other files that follow then, even if the game is cut off between them.</param>
+    /// <param name="next">Steps with other files that must follow when the image is stored, even if the game is cut off in between.</param>
     public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<Sequel>? next = null)
     {
         if (IsClosed) return;

@@ -4,7 +4,7 @@ public sealed partial class General
     /// <summary>The id of the general whose skills the player chooses himself. He joins when the first chapter is won.</summary>
     public const int PlayersOwn = 0;
 
-    /// <summary>The main classes of units whose losses are counted for a general.</summary>
+    /// <summary>The main classes of enemies that count when a general's troops have beaten them.</summary>
     internal static readonly pieces_type[] CountedKills =
     [
         pieces_type.pieces_type_infantry, pieces_type.pieces_type_mountedUnit, pieces_type.pieces_type_rangedUnit, pieces_type.pieces_type_navy, pieces_type.pieces_type_siegeMachine,

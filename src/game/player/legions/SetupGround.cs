@@ -33,11 +33,11 @@ sealed record SetupGround(int Inland, int Beach, int Water)
     public bool HasUseFor(SpecialTroop troop) => (Deployment.IsShip(troop) ? ShipPlaces : Places) > 0;
 
     /// <summary>The value of a troop on the right ground.</summary>
-    /// <param name="strength">Tells the strength that a troop has left, from 0 to 1.</param>
+    /// <param name="strength">The strength that the troop has left, from 0 to 1.</param>
     public static float WorthOf(SpecialTroop troop, float strength) => (troop.getLevel() + 1) * strength;
 
     /// <summary>Gives the places to troops, each time to the one that is worth most there. The least valuable troops may find no place.</summary>
-    /// <param name="strength">The strength that the troop has left, from 0 to 1.</param>
+    /// <param name="strength">Tells the strength that a troop has left, from 0 to 1.</param>
     public List<Post> Fill(IEnumerable<SpecialTroop> troops, Func<SpecialTroop, float> strength)
     {
         var (waiting, posts, inland, beach, water) = (troops.ToList(), new List<Post>(), Inland, Beach, Water);

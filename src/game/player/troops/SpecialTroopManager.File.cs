@@ -34,7 +34,7 @@ public sealed partial class SpecialTroopManager
             if (!into.mTroopSlotCount.TryAdd((CountryType)reader.ReadInt32(), reader.ReadInt32())) throw new InvalidDataException("a country has its slots twice");
     }
 
-    /// <summary>Removes all troops before the state of another player is read.</summary>
+    /// <summary>Removes all the player's troops, despite the name. <see cref="ClearTroopDatas"/> only frees those that take part in a battle.</summary>
     public void ClearUseTroopDatas() => mTroopDatas.Clear();
     public void ClearTroopDatas() => mUseTroopDatas.Clear();
     public void ClearSlotCount() => mTroopSlotCount.Clear();
