@@ -83,7 +83,7 @@ public sealed partial class GameUI : BaseUI
     /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
     bool hasObjectivesBeside;
 
-    Vector2 CoveredByObjectives => new(left.Box!.Position.X + left.Box.Width, ObjectivesEnd);
+    Vector2 CoveredByObjectives => new(left.Box!.Position.X + mission.Box!.Width, ObjectivesEnd);
 
     /// <summary>Moves the camera so near that all tiles are just visible, beside the window with the objectives if there is room for it.</summary>
     /// <param name="choices">Groups of tiles, the best first. The first group that fits beside the objectives is shown.</param>

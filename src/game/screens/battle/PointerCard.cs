@@ -25,6 +25,8 @@ public sealed class PointerCard : Component
     void Show(string words, BoardTileLogic about, BoardTileLogic? from)
     {
         Object.Active = true;
+        // Above the dark of a lesson, which covers everything that was on the screen before.
+        Object.SiblingIndex = int.MaxValue;
         Object.Get<Text>("Text").Content = words;
         var (size, tile) = (Object.Box!.Size, ScreenArea.OfUnit(about.Object));
         // The attacking unit may stand below the tile. The card must then cover neither of them.

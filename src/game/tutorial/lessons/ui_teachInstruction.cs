@@ -3,13 +3,9 @@ public sealed class ui_teachInstruction : BaseUI
 {
     const string Nothing = "None";
 
-    /// <summary>Where the button "next" stands beside the button "back". The first page has no "back", so there "next" stands in the middle.</summary>
-    const float BesideBack = 111;
-
     [Control("Canvas/Panel/root/panel_detail")] SceneObject m_detailPanel = null!;
     [Control("Canvas/Panel/root/title")] Text title = null!;
     [Control("Canvas/Panel/root/btn_pre")] Button m_preBtn = null!;
-    [Control("Canvas/Panel/root/btn_next")] Button m_nextBtn = null!;
     [Control("Canvas/Panel/root/btn_next/Text_next")] Text nextText = null!;
 
     /// <summary>The name of the instruction that is shown.</summary>
@@ -44,7 +40,6 @@ public sealed class ui_teachInstruction : BaseUI
     {
         m_preBtn.Object.Active = m_curIndex > 0;
         nextText.Content = Msg.getMsgByKey(m_curIndex < Pages.Count - 1 ? "key_next" : "key_finishTip");
-        m_nextBtn.Place.LocalPosition = m_nextBtn.Place.LocalPosition with { X = m_curIndex > 0 ? BesideBack : 0 };
         for (var i = 0; i < Pages.Count; i++) Pages[i].Active = i == m_curIndex;
     }
 

@@ -56,8 +56,14 @@ public sealed class GuideHighlightMask : MeshGraphic
     /// <summary>Lets the shape of the hole be made anew in the next frame.</summary>
     public void setUpdateClip() => mNeedUpdate = true;
 
+    /// <summary>True when the pointer rests on the place to click. The ring around that place is hidden then, because it would cross out the numbers of an attack.</summary>
+    bool isFound;
+
     protected override void FrameStep()
     {
+        var found = Touchable < 1 && Hole is var (middle, half) && Contains(half * Touchable, World.Current.ScreenToLocal(Object, World.Current.Input.Pointer) - middle);
+        mNeedUpdate |= found != isFound;
+        isFound = found;
         if (!mNeedUpdate) return;
         mNeedUpdate = false;
         Mark();
@@ -84,7 +90,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         (float Out, Colour Colour)[] rings = [(0, edge), (Edge, edge), (Edge, dusk), (Dusk, dark), (FarAway, dark)];
         Fill(ring, rings, first: 0);
         // In a hole that is wider than the place to click, a ring shows that place.
-        if (Touchable < 1) Fill([.. Outline(half * Touchable)], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
+        if (Touchable < 1 && !isFound) Fill([.. Outline(half * Touchable)], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
 
         void Fill((Vector2 Point, Vector2 Way)[] line, (float Out, Colour Colour)[] bands, int first)
         {

@@ -53,16 +53,20 @@ public sealed class DeploymentTests : IDisposable
     /// While the player sets up his troops, he sees the units that stand near their places already. The window with the objectives does not
     /// cover them.
     /// </summary>
-    [Fact]
-    public void The_player_sees_beside_whom_he_sets_up_his_troops()
+    [Theory]
+    [InlineData("Level_206")]
+    [InlineData("Level_302")] // the army stands at the edge of the map, where the view cannot move further
+    public void The_player_sees_beside_whom_he_sets_up_his_troops(string level)
     {
-        Begin("full", "Level_206");
+        const float HalfUnit = 35;
+        Begin("full", level);
         game.Run(0.5f);
-        var window = game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!.Box!;
+        var window = game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows")!;
+        var (right, below) = (game.World.ToScreen(window, new(window.Box!.Corner + window.Box.Size, 0)).X, 720 - game.World.ToScreen(window, new(window.Box.Corner, 0)).Y);
         PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
             unit.mBoardTileLogic!.mTile) <= 4))];
-        Assert.True(near.Length > 2 && window.Height > 0);
-        Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > window.Width || 720 - On(unit.mBoardTileLogic!).Y > window.Height)));
+        Assert.True(near.Length > 2 && window.Box.Height > 0);
+        Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
     }
 
     /// <summary>The player has looked at an objective's place, which is far away. A troop that is placed then comes into view.</summary>

@@ -34,9 +34,11 @@ public sealed partial class FingerContral
     /// <returns>True when the window hides none of the positions.</returns>
     bool LookOver(Vector3[] places, Vector2 covered)
     {
-        var middle = Middle(places);
-        var (fewest, best) = (int.MaxValue, (Middle: middle, Height: lens.FieldOfView));
-        for (var height = lens.FieldOfView; height <= farthest && fewest > 0; height++) Try(middle, height);
+        var (middle, usual) = (Middle(places), lens.FieldOfView);
+        var (fewest, best) = (int.MaxValue, (Middle: middle, Height: usual));
+        for (var height = usual; height <= farthest && fewest > 0; height++) Try(middle, height);
+        // At the edge of the map the view cannot move further, but from nearer the tiles there come out from below the window.
+        for (var height = usual; height >= nearest && fewest > 0; height--) Try(middle, height);
         if (fewest > 0)
             foreach (var place in places) Try(place, farthest);
         LookAt(best.Middle, overview = best.Height);
@@ -101,7 +103,7 @@ public sealed partial class FingerContral
     /// <param name="toView">Places the camera where the turn should begin.</param>
     public void BeginTurn(Action toView) => Glide(() =>
     {
-        if (overview > ConstantData.Camera_FieldSize && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
+        if (overview > 0 && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
         overview = 0;
         toView();
     });
