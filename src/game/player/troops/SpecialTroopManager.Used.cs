@@ -37,7 +37,7 @@ public sealed partial class SpecialTroopManager
         mUseTroopDatas.RemoveAll(which);
     }
 
-    /// <summary>Sets the strength of all troops that took part in the battle and are not among those that are left.</summary>
+    /// <summary>Sets the strength of troops that took part in a battle and did not survive it.</summary>
     public void setLeftTroopUsedHp(IReadOnlyDictionary<int, SpecialTroopTempData> troopTmpDic, float hpPercent)
     {
         foreach (var used in mUseTroopDatas)

@@ -46,7 +46,7 @@ public sealed partial class GameUI
         else
         {
             HarmCards.Show();
-                fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
+            fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
             BeginTurn();
         }
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

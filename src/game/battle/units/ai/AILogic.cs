@@ -191,7 +191,7 @@ public sealed class AILogic : Component
 
     static bool CanAct(PiecesLogic unit)
     {
-        // This check is needed for towns, too, because after a loss the list is gone through again.
+        // A town that has recruited counts as moved. Without this check it would recruit twice when the search starts again after a unit has died.
         if (unit.IsMoved || unit.IsAttacked) return false;
         return unit.canBattleAble() || unit.canProductAble() || unit.CanBeAttacked() && unit.getMoveDistance() >= 1;
     }

@@ -11,7 +11,7 @@ public sealed partial class PiecesLogic
     /// <summary>True when the unit is not hidden, whether it is on the screen or not.</summary>
     public bool is_show { get; private set; }
 
-    /// <summary>True when the unit is in the camera's view, or was busy. Figures outside the view are not drawn.</summary>
+    /// <summary>True while the unit is in the camera's view. Figures outside the view are not drawn.</summary>
     public bool is_cameraShow { get; private set; }
 
     readonly List<SpriteView> m_myRender = [];

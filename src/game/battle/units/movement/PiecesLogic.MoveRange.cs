@@ -12,7 +12,7 @@ public sealed partial class PiecesLogic
 
     [Outside] public List<BoardTileLogic> CanmoveTile => canmoveTile;
 
-    /// <summary>True when the unit may end its move on this tile. The tiles that were found are kept.</summary>
+    /// <summary>True when the unit may end its move on this tile. The tiles in its reach are searched once and kept for the next question.</summary>
     public bool canMoveTo(BoardTileLogic tile)
     {
         if (getMoveDistance() <= 0 || IsMoved) return false;
