@@ -77,7 +77,7 @@ public sealed partial class GameUI : BaseUI
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
         BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
         var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(mBoardLogic.getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>();
-        LookOver([.. places, .. troops.Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces))], places);
+        LookOver(places, troops.Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces)));
     }
 
     /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
@@ -86,11 +86,11 @@ public sealed partial class GameUI : BaseUI
     Vector2 CoveredByObjectives => new(left.Box!.Position.X + mission.Box!.Width, ObjectivesEnd);
 
     /// <summary>Moves the camera so near that all tiles are just visible, beside the window with the objectives if there is room for it.</summary>
-    /// <param name="choices">Groups of tiles, the best first. The first group that fits beside the objectives is shown.</param>
-    void LookOver(params BoardTileLogic[][] choices)
+    /// <param name="others">Tiles that are left out if there is too little room.</param>
+    void LookOver(BoardTileLogic[] places, params IEnumerable<BoardTileLogic> others)
     {
-        OpenObjectives(hasObjectivesBeside = choices[^1].Length == 0 || FingerContral.s_Instance is not { } camera
-            || camera.LookOver(Array.ConvertAll(choices, static tiles => Array.ConvertAll(tiles, static tile => tile.Place.Position)), CoveredByObjectives));
+        OpenObjectives(hasObjectivesBeside = places.Length == 0 || FingerContral.s_Instance is not { } camera
+            || camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position), others.Select(static tile => tile.Place.Position), mBoardLogic.View.TileSize, CoveredByObjectives));
         ShowObjectives();
     }
 

@@ -84,7 +84,7 @@ public sealed partial class bigMap
 
     void ChallengeLevelTapped(SceneObject mark, int index)
     {
-        if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
+        if (!m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
         keyShowMissionDetail(mark, Vector3.Zero, index);
     }

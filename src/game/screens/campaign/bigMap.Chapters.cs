@@ -59,7 +59,7 @@ public sealed partial class bigMap
     protected override void FrameStep()
     {
         Story.Step();
-        if (!IsFocusView || isLeaving || zoomedFrom != null) return;
+        if (!IsFocusView || IsFadingOut || zoomedFrom != null) return;
         var input = World.Current.Input;
         var way = (input.KeyDown(Key.PageDown) ? 1 : 0) - (input.KeyDown(Key.PageUp) ? 1 : 0);
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
@@ -109,7 +109,7 @@ public sealed partial class bigMap
             turnsOn = true;
             AfterStars(() =>
             {
-                if (IsFocusView && !isLeaving) changeChapter(mCurChapterState + 1);
+                if (IsFocusView && !IsFadingOut) changeChapter(mCurChapterState + 1);
             });
             return;
         }

@@ -36,10 +36,7 @@ public sealed partial class bigMap
 
     public void keyStartEndlessGame(bool isContinue)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("battle_start");
-        // The battle begins only when the map has faded. Until then the player may still press another button of the map.
         fadeOut(FadeSeconds, () => Battles.Enter(isContinue ? EndlessWar.Present with { GoesOn = true } : EndlessWar.Next()));
     }
 

@@ -31,7 +31,7 @@ public sealed partial class bigMap
         // The player has chosen a battle meanwhile. When he comes back, the buttons slide in again, and this runs again.
         if (zoomedFrom != null) return;
         hasArrived = true;
-        if (!isLeaving) mEventSystem.Active = true;
+        mEventSystem.Active = true;
         Greet();
         if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
         PopupManager.mIsFirstLoad = false;
@@ -49,7 +49,7 @@ public sealed partial class bigMap
     /// <summary>Opens the next dialog that waits, if the map is free. When it is closed, this is called again for the one after it.</summary>
     void Greet()
     {
-        var isFree = hasArrived && !isLeaving && !mIsInEvent && zoomedFrom == null;
+        var isFree = hasArrived && !IsFadingOut && !mIsInEvent && zoomedFrom == null;
         foreach (var box in (ReadOnlySpan<Action>)[ShowGifts, checkShowItemGet, ShowKept, TellOfChapter])
             if (isFree && IsFocusView) box();
     }

@@ -141,7 +141,7 @@ public sealed partial class bigMap
 
     void LevelTapped(SceneObject mark, int index, int side)
     {
-        if (isLeaving || !m_isAnimaEnd || zoomedFrom != null) return;
+        if (!m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
         if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, side);
         else Toast(Msg.getMsgByKey("key_levellock"));

@@ -88,12 +88,10 @@ public sealed partial class bigMap
         LeaveFor(way.View, FadeToScreen);
     }
 
-    /// <summary>Fades to another screen. The map takes no clicks meanwhile, and the way back from there leads to the map.</summary>
+    /// <summary>Fades to another screen. The way back from there leads to the map.</summary>
     void LeaveFor(View_Id view, float seconds)
     {
-        if (isLeaving || !UIManager.hasView(view)) return;
-        isLeaving = true;
-        mEventSystem.Active = false;
+        if (!UIManager.hasView(view)) return;
         // Hide the shop's button only when the picture is dark. Otherwise the row of buttons would show a gap.
         mBtnShop.Tween(seconds).Then(() => mBtnShop.Object.Active = false);
         UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);

@@ -7,8 +7,6 @@ public sealed partial class bigMap : BaseUI, IClicked
     [Control("Canvas/bg/missionSelect")] MapView mMissionSelectPanel = null!;
     [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
 
-    bool isLeaving;
-
     /// <summary>The picture with which the map will open, and the templates that it needs. They are loaded before it opens.</summary>
     public static string FirstPicture => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE
         ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
@@ -106,8 +104,6 @@ public sealed partial class bigMap : BaseUI, IClicked
 
     public void keyReturn()
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("click_off");
         UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }

@@ -9,8 +9,6 @@ public sealed class ui_generalTroopGet : BaseUI
     [Control("Canvas/Panel/none/type")] Image type = null!;
     [Control("Canvas/Panel/none/name")] Text title = null!;
 
-    bool isLeaving;
-
     [Outside] public static BaseUI? showView(View_Id id = View_Id.ui_generalTroopGet) => UIManager.loadView(id);
     [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_generalTroopGet) => UIManager.LoadDialg(id, param);
 
@@ -45,10 +43,7 @@ public sealed class ui_generalTroopGet : BaseUI
 
     public void closePanel()
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("click_button");
-        fadeOut(FadeSeconds, panel);
-        excuteDelayTime(FadeSeconds, () => UIManager.DestoryView(this));
+        fadeOut(FadeSeconds, () => UIManager.DestoryView(this));
     }
 }

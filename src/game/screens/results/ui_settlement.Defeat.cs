@@ -43,8 +43,6 @@ public sealed partial class ui_settlement
 
     void LeaveToGrow(View_Id view, uiParam? param = null)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("click_button");
         Battles.IsTriedAgain = true;
         Battles.LeaveTo(view, param);

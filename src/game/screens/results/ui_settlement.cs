@@ -20,7 +20,6 @@ public sealed partial class ui_settlement : BaseUI
 
     BattleResult result = new();
     BoardLogic? mBoardLogic;
-    bool isLeaving;
 
     public static ui_settlement? showDialog(bool isWin) => UIManager.LoadDialg(View_Id.ui_settlement, new uiParam().setValue("isWin", isWin)) as ui_settlement;
 
@@ -67,8 +66,6 @@ public sealed partial class ui_settlement : BaseUI
 
     void Leave(MapVisit? visit)
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("click_button");
         if (result is { Chapter: game_ChapterState.game_ChapterOne, Level: 0 }) Global.OnEventTDU("gui_1_31", "param,1");
         // The map opens the page of the event, and nothing else may open above it.
@@ -79,8 +76,6 @@ public sealed partial class ui_settlement : BaseUI
     /// <summary>Enters the next battle of the endless war, or the lost one again.</summary>
     void continueEndlessGame()
     {
-        if (isLeaving) return;
-        isLeaving = true;
         AudioManager.playAudio("battle_start");
         var start = EndlessWar.Next();
         fadeOut(FadeSeconds, () => Battles.Enter(start));

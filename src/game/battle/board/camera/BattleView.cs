@@ -7,7 +7,7 @@ sealed class BattleView(BoardLogic board)
     /// <summary>The distance in tiles within which an enemy counts as near. He can cover it in about two turns.</summary>
     const int Near = 6;
 
-    Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
+    public Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
 
     /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
     public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null

@@ -12,60 +12,48 @@ public sealed partial class FingerContral
 
     Tween? climb;
 
-    /// <summary>Shows the first of several groups of tiles of which none is hidden by a window.</summary>
-    /// <param name="choices">The groups of positions to try. The last group must be visible in any case, even if the window has to close for it.</param>
-    /// <param name="covered">The width and height that the window covers in the upper left corner of the screen.</param>
-    /// <returns>False if the window must be closed to show the last group.</returns>
-    public bool LookOver(Vector3[][] choices, Vector2 covered)
+    /// <summary>Shows as many tiles as possible, from as near as possible.</summary>
+    /// <param name="places">The middle points of the tiles that must be visible, even if the window has to close for it.</param>
+    /// <param name="others">The middle points of tiles that are shown, too, if there is room.</param>
+    /// <param name="size">The width and depth of a tile.</param>
+    /// <param name="window">The width and height that the window covers in the upper left corner of the screen.</param>
+    /// <returns>False if the window must be closed.</returns>
+    public bool LookOver(Vector3[] places, IEnumerable<Vector3> others, Vector2 size, Vector2 window)
     {
-        var height = lens.FieldOfView;
-        foreach (var places in choices)
-        {
-            lens.FieldOfView = height;
-            if (LookOver(places, covered) && (places == choices[^1] || Array.TrueForAll(choices[^1], place => Shows(place, covered)))) return true;
-        }
-        lens.FieldOfView = height;
-        LookOver(choices[^1], covered: default);
-        return false;
-    }
-
-    /// <summary>Shows these positions from as near as possible. If they lie too far apart, it shows as many as possible.</summary>
-    /// <param name="covered">The width and height that a window covers in the upper left corner of the screen.</param>
-    /// <returns>True when the window hides none of the positions.</returns>
-    bool LookOver(Vector3[] places, Vector2 covered)
-    {
-        var (middle, usual) = (Middle(places), lens.FieldOfView);
-        var (fewest, best) = (int.MaxValue, (Middle: middle, Height: usual));
-        for (var height = usual; height <= farthest && fewest > 0; height++) Try(middle, height);
+        Vector3[][] tiles = [.. places.Concat(others).Select(static tile => new[] { tile })];
         // At the edge of the map the view cannot move further, but from nearer the tiles there come out from below the window.
-        for (var height = usual; height >= nearest && fewest > 0; height--) Try(middle, height);
-        if (fewest > 0)
-            foreach (var place in places) Try(place, farthest);
-        LookAt(best.Middle, overview = best.Height);
+        var (usual, higher, lower) = (lens.FieldOfView, Enumerable.Range(0, (int)(farthest - lens.FieldOfView) + 1), Enumerable.Range(1, (int)(lens.FieldOfView - nearest)));
+        float[] heights = [.. higher.Select(step => usual + step), .. lower.Select(step => usual - step)];
+        var isBeside = ShowsPlaces(window);
+        if (!isBeside) ShowsPlaces(covered: default);
         PieceState.FitViews();
-        return places.All(place => IsBeside(lens.ToScreen(place), covered));
+        return isBeside;
 
-        void Try(Vector3 at, float height)
+        bool ShowsPlaces(Vector2 covered)
         {
-            LookAt(at, height);
-            if (places.Count(place => lens.ToScreen(place) is var point && !(IsBeside(point, covered) && IsFree(point))) is var hidden && hidden < fewest) (fewest, best) = (hidden, (at, height));
+            overview = heights.MaxBy(height => CountFrom(height, covered));
+            CountFrom(overview, covered);
+            return Array.TrueForAll(places, place => Shows(place, covered));
         }
 
-        // Puts this position in the middle of the part of the screen that the window leaves free.
-        void LookAt(Vector3 at, float height)
+        int CountFrom(float height, Vector2 covered)
         {
             lens.FieldOfView = height;
-            view.setCameraPos(at);
-            var centre = World.Current.Screen.Size / 2;
-            if (lens.ToGround(centre) is { } here && lens.ToGround(centre + new Vector2(covered.X / 2, 0)) is { } beside) view.Place.Position -= beside - here;
-            view.KeepOnMap();
+            view.setCameraPos((places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2);
+            view.LookAt(tiles, size, view.CoveredAbove, covered.X);
+            return tiles.Count(tile => Shows(tile[0], covered));
         }
     }
 
+    /// <summary>True when a place is covered by no controls and is not too near the edge of the screen.</summary>
     /// <param name="covered">The width and height that a window covers in the upper left corner of the screen.</param>
-    public bool Shows(Vector3 place, Vector2 covered) => lens.ToScreen(place) is var point && IsFree(point) && IsBeside(point, covered);
-
-    static bool IsBeside(Vector3 point, Vector2 covered) => point.X > covered.X + AroundPlace || World.Current.Screen.Height - point.Y > covered.Y + AroundPlace;
+    public bool Shows(Vector3 place, Vector2 covered)
+    {
+        var (at, screen) = (lens.ToScreen(place), World.Current.Screen);
+        var (fromLeft, fromRight, fromAbove) = (at.X - AroundPlace, screen.Width - at.X - AroundPlace, screen.Height - at.Y - AroundPlace);
+        var isOnScreen = fromLeft > 0 && fromRight > 0 && fromAbove > view.CoveredAbove && at.Y - AroundPlace > view.CoveredBelow;
+        return isOnScreen && (fromLeft > covered.X || fromAbove > covered.Y);
+    }
 
     /// <summary>Moves the camera smoothly to another view.</summary>
     public void Glide(Action toView, float seconds = FlightSeconds)
@@ -107,14 +95,4 @@ public sealed partial class FingerContral
         overview = 0;
         toView();
     });
-
-    static Vector3 Middle(IReadOnlyList<Vector3> places) => (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
-
-    /// <summary>True when a point of the screen is covered by no controls and is not too near the edge.</summary>
-    bool IsFree(Vector3 point)
-    {
-        var screen = World.Current.Screen;
-        return point.X > AroundPlace && point.X < screen.Width - AroundPlace
-            && point.Y > view.CoveredBelow + AroundPlace && point.Y < screen.Height - view.CoveredAbove - AroundPlace;
-    }
 }

@@ -23,10 +23,11 @@ public sealed partial class MianCamera
     /// <summary>Puts as many of these tiles as fit into the middle of the screen, without animation. If all are visible already, nothing moves.</summary>
     /// <param name="groups">The tiles in order of importance. Tiles in one array are only shown together.</param>
     /// <param name="size">The width and depth of a tile.</param>
-    /// <param name="covered">The height that controls will cover at the upper edge of the screen.</param>
-    public void LookAt(IEnumerable<Vector3[]> groups, Vector2 size, float covered)
+    /// <param name="above">The height that controls will cover at the upper edge of the screen.</param>
+    /// <param name="left">The width that controls will cover at the left edge.</param>
+    public void LookAt(IEnumerable<Vector3[]> groups, Vector2 size, float above, float left = 0)
     {
-        if (Seen(covered) is not { } seen) return;
+        if (Seen(above, left) is not { } seen) return;
         var (together, way) = seen.Gather(groups, size / 2);
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
@@ -35,13 +36,13 @@ public sealed partial class MianCamera
     public bool Shows(Vector3 place) =>
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
 
-    View? Seen(float coveredAbove)
+    View? Seen(float above, float left = 0)
     {
         if (selfCamera is not { } camera) return null;
         var screen = World.Current.Screen.Size;
-        return camera.ToGround(new(0, CoveredBelow)) is { } left && camera.ToGround(new(screen.X, CoveredBelow)) is { } right
-            && camera.ToGround(new(0, screen.Y - coveredAbove)) is { } farLeft && camera.ToGround(new(screen.X, screen.Y - coveredAbove)) is { } farRight
-            ? new(left, right, farLeft, farRight) : null;
+        return camera.ToGround(new(left, CoveredBelow)) is { } nearLeft && camera.ToGround(new(screen.X, CoveredBelow)) is { } nearRight
+            && camera.ToGround(new(left, screen.Y - above)) is { } farLeft && camera.ToGround(new(screen.X, screen.Y - above)) is { } farRight
+            ? new(nearLeft, nearRight, farLeft, farRight) : null;
     }
 
     /// <summary>The part of the ground that is visible between the controls. It is wider at the far side.</summary>

@@ -18,10 +18,7 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
             .OrderByDescending(static place => place.IsSea() ? int.MaxValue : Deployment.WaterAround(place)).Take(ships.Count).ToList();
         var sea = places.Except(berths).Where(static place => place.IsSea());
         var land = places.Except(berths).Where(static place => !place.IsSea()).OrderBy(IsWet).ToList();
-        // Foot soldiers start on ships, because they can land and fight later; the weakest ones first.
-        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
-            .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
-        var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
+        var aboard = going.Where(static post => post.IsInTransport).Select(static post => post.Troop).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
 
