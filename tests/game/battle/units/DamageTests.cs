@@ -168,6 +168,10 @@ public sealed class DamageTests : IDisposable
         field.Place(Sword, Ally, 4006);
         Assert.Equal(15, attacker.previewAttack(target).Luck.CriticalChance);
         Assert.DoesNotContain(true, target.CrossState);
+
+        // The usual blow beats him already, so a critical one could not do more.
+        target.setHp(5);
+        Assert.Equal(0, attacker.previewAttack(target).Luck.CriticalChance);
     }
 
     [Fact]

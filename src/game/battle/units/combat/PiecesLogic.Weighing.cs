@@ -55,8 +55,9 @@ public sealed partial class PiecesLogic
             var chance = PiecesExtendWarValueCalc.CriticalChance(fight);
             var critical = chance > 0 ? receiver.Unit.Bearable(PiecesExtendWarValueCalc.getFinalDamage(fight with { IsCritical = true }), receiver.Strength) : damage;
             var missRate = receiver.Unit.getMissRate(fight.Dealer.Unit, fight);
-            var secondBlow = damage < receiver.Strength ? Foresight.SecondBlowChance(fight) : 0;
-            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), missRate, secondBlow));
+            // A blow that takes all strength cannot take more, whatever luck adds.
+            if (damage >= receiver.Strength) return (damage, new(0, damage, missRate, 0));
+            return (damage, new(critical > damage ? chance : 0, Math.Max(critical, damage), missRate, Foresight.SecondBlowChance(fight)));
         }
     }
 
