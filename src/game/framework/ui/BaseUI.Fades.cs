@@ -11,7 +11,7 @@ public abstract partial class BaseUI
     /// <summary>Fades the whole screen out. For a screen without a canvas nothing happens, and the result is null.</summary>
     public Tween? fadeOut(float seconds, Action? then = null) => Fade(1, 0, seconds, then);
 
-    /// <summary>True once the player has left this screen, while it can still be seen.</summary>
+    /// <summary>True once the player has left or answered this screen, while it can still be seen.</summary>
     internal bool IsFadingOut => m_Canvas?.Get<FadeGroup>() is { Interactable: false };
 
     Tween? Fade(float from, float to, float seconds, Action? then)

@@ -5,8 +5,6 @@ public abstract class BoxDialog : BaseUI
 
     [Control("Canvas/Panel/box")] protected SceneObject mBox = null!;
 
-    bool isOver;
-
     protected void Grow()
     {
         mBox.Place.LocalScale = new(0, 0, 1);
@@ -16,8 +14,8 @@ public abstract class BoxDialog : BaseUI
     /// <returns>False when the player has already answered.</returns>
     protected bool Answer(string sound)
     {
-        if (isOver) return false;
-        isOver = true;
+        if (IsFadingOut) return false;
+        WholeScreen.Interactable = false;
         AudioManager.playAudio(sound);
         return true;
     }

@@ -57,8 +57,6 @@ public sealed class MsgDialog : BaseUI
     /// <summary>The actions of the buttons. <c>m_ClickOk</c> is for yes; <c>m_ClickYes</c>, despite its name, mostly for no; <c>m_ClickClose</c> for the cross.</summary>
     public Action? m_ClickOk, m_ClickYes, m_ClickClose;
 
-    bool isAnswered;
-
     /// <summary>Opens a message box on top of the open screens. Null if there is no such box.</summary>
     public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
 
@@ -182,10 +180,9 @@ public sealed class MsgDialog : BaseUI
     /// <summary>Closes the box with the player's answer. Only the first press counts, however fast a second one follows.</summary>
     void Answer(string sound, Action action)
     {
-        if (isAnswered) return;
-        isAnswered = true;
+        if (IsFadingOut) return;
+        WholeScreen.Interactable = false;
         AudioManager.playAudio(sound);
-        m_bg.Get<FadeGroup>()!.Interactable = false;
         m_bg.Tween(Length).LocalYBy(Way).Alpha(0).Then(() =>
         {
             action();

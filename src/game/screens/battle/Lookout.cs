@@ -33,7 +33,7 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         BoardTileLogic[] shown = [];
         FingerContral.s_Instance?.Glide(() =>
         {
-            LookAt(camera, next.Place.Position);
+            camera.LookAt([[next.Place.Position]], board.View.TileSize, Math.Max(camera.CoveredAbove, covered()));
             shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
         });
         seen.AddRange(shown);
@@ -42,15 +42,6 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         board.Dusk.LightUp(shown);
         light?.Stop();
         light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
-    }
-
-    void LookAt(MianCamera camera, Vector3 place)
-    {
-        var above = camera.CoveredAbove;
-        camera.CoveredAbove = Math.Max(above, covered());
-        camera.setCameraPos(place);
-        camera.CoveredAbove = above;
-        camera.KeepOnMap();
     }
 
     /// <summary>Moves the camera back to where it was when the player clicked an eye.</summary>

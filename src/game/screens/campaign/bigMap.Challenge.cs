@@ -38,7 +38,6 @@ public sealed partial class bigMap
 
     void ChallengeTapped()
     {
-        if (zoomedFrom != null) return;
         TAEvents.ButtonClick("buttton_click", "大地图，挑战模式按钮");
         AudioManager.playAudio("click_button");
         if (!challengeModeHasOpen) Toast(Msg.getMsgByKey("key_challengeunlockafter"));

@@ -11,8 +11,7 @@ public sealed partial class bigMap
         mEndless.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
-            // A second click does not open a second page.
-            if (IsFocusView) OpenEndless();
+            OpenEndless();
         });
     }
 

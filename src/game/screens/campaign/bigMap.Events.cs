@@ -118,8 +118,7 @@ public sealed partial class bigMap
     public void OpenActiveChaterPanel(Active_ChapterState chapterState)
     {
         var row = GameConfigData.mActiveChapterData[(int)chapterState];
-        // A second click does not open a second page.
-        if (!IsFocusView || row.mUnlockChapter is < 1 or > Chapters) return;
+        if (row.mUnlockChapter is < 1 or > Chapters) return;
         if (!CheckActiveChapterUnlock(row)) Toast(row.mLockTip);
         else if ((View_Id)row.mViewId is View_Id.ui_Anniversary or View_Id.ui_ChristmasActivities2022) UIManager.LoadDialg((View_Id)row.mViewId);
     }

@@ -31,8 +31,6 @@ public sealed class ui_opening : BaseUI
     [Control("Canvas/Panel/bg/words")] FadeGroup words = null!;
     [Control("Canvas/Panel/bg/words/Text")] Text text = null!;
 
-    bool isOver;
-
     /// <summary>True when a new player has not yet seen the opening.</summary>
     public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
 
@@ -48,7 +46,7 @@ public sealed class ui_opening : BaseUI
         words.Alpha = 0;
         World.Current.PreparePictures(scenes.Select(PictureOf), () =>
         {
-            if (this.Alive() && !isOver) Run(Tell());
+            if (this.Alive() && !IsFadingOut) Run(Tell());
         });
     }
 
@@ -111,15 +109,14 @@ public sealed class ui_opening : BaseUI
 
     public void keySkip()
     {
-        if (isOver) return;
+        if (IsFadingOut) return;
         AudioManager.playAudio("click_button");
         End();
     }
 
     void End()
     {
-        if (isOver) return;
-        isOver = true;
+        if (IsFadingOut) return;
         UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }
 }

@@ -19,7 +19,6 @@ public sealed class Fanfare : BaseUI
     [Control("Canvas/Panel/brought/gift")] SceneObject gift = null!;
 
     Action? fill, done;
-    bool isLeaving;
 
     /// <summary>Celebrates the awakening of a general.</summary>
     public static void OfGeneral(General general, Action done) => Open(screen => screen.HonourGeneral(general), done);
@@ -131,8 +130,7 @@ public sealed class Fanfare : BaseUI
 
     public void Skip()
     {
-        if (isLeaving) return;
-        isLeaving = true;
+        if (IsFadingOut) return;
         UIManager.DestoryView(this);
         done?.Invoke();
     }

@@ -8,7 +8,6 @@ public sealed class UI_RewardMsg : BaseUI
     [Control("Canvas/Panel/root/general_Reward")] SceneObject mGeneralReward = null!;
 
     Somebody joined = new(RewardType.TYPE_NONE, Global.invalid);
-    bool isOver;
 
     public static UI_RewardMsg? showDialog(uiParam param, View_Id id = View_Id.UI_RewardMsg) => UIManager.LoadDialg(id, param) as UI_RewardMsg;
     public static UI_RewardMsg? showDialog(Somebody joined) => showDialog(uiParam.Of(joined));
@@ -32,8 +31,6 @@ public sealed class UI_RewardMsg : BaseUI
 
     public void keyConfirm()
     {
-        if (isOver) return;
-        isOver = true;
         AudioManager.playAudio("click_button");
         joined.Closed?.Invoke();
         UIManager.DestoryView(this);
