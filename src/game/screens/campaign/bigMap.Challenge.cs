@@ -50,8 +50,6 @@ public sealed partial class bigMap
         RedMark.Gates.Look();
         Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>
         {
-            // While the new map was loaded, the player could still choose a battle on the old one. If he did, the map does not turn.
-            if (zoomedFrom != null) return;
             Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
             mLevelDataInChapter.Clear();
             foreach (var level in ChallengeLevels)
@@ -70,7 +68,7 @@ public sealed partial class bigMap
         {
             var (index, isSaved) = (i, HasChallengeMissionFile(i));
             var stars = PlayerData.GetChallengeLevelStarByLevelId(ChallengeLevels[i].mId, Global.CurGameDifficulty);
-            var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, IsOpenToAll: true), mark => ChallengeLevelTapped(mark, index));
+            var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, IsOpenToAll: true), mark => LevelTapped(mark, index, Global.invalid));
             if (i == LevelNine) mark.Find("img_general")!.Active = !GeneralManager.Instance.hasGeneral(PrizeOfLevelNine);
         }
         if (!Global.isNeedToJumpChallengeModeLevelNine) return;
@@ -79,13 +77,6 @@ public sealed partial class bigMap
             keyShowMissionDetail(map.Find($"level{LevelNine}")!, Vector3.Zero, LevelNine);
             Global.isNeedToJumpChallengeModeLevelNine = false;
         });
-    }
-
-    void ChallengeLevelTapped(SceneObject mark, int index)
-    {
-        if (!m_isAnimaEnd || zoomedFrom != null) return;
-        AudioManager.playAudio("click_button");
-        keyShowMissionDetail(mark, Vector3.Zero, index);
     }
 
     void PlayMidChallengeMissionAnim() => mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(Vector2.Zero), CentringSeconds);

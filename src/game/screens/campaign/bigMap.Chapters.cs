@@ -28,7 +28,6 @@ public sealed partial class bigMap
             Toast(WhatOpens((int)chapterState));
             return;
         }
-        mIsInEvent = true;
         if (chapterState != mCurChapterState) AudioManager.playAudio("chapter_change");
         if (chapterState == game_ChapterState.game_ChapterTwo && Global.mIsWillTeachToNextChapter)
         {
@@ -38,12 +37,7 @@ public sealed partial class bigMap
         if (mIsChapterSelected) FoldChapters();
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
-            // While the new map was loaded, the player could still choose a battle on the old one. If he did, the map does not turn.
-            if (zoomedFrom != null)
-            {
-                mIsInEvent = false;
-                return;
-            }
+            mIsInEvent = true;
             Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = chapterState;
             Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
             onChapterChanged();
@@ -65,10 +59,13 @@ public sealed partial class bigMap
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
     }
 
-    /// <summary>Loads the picture of a map before it is shown, so that the game does not stop for it.</summary>
+    /// <summary>
+    /// Loads the picture of a map before it is shown, so that the game does not stop for it. If the player chooses a battle on the old map meanwhile, the new one
+    /// is not shown.
+    /// </summary>
     void Fetch(string map, Action then) => World.Current.PreparePictures([map], () =>
     {
-        if (this.Alive()) then();
+        if (this.Alive() && zoomedFrom == null) then();
     });
 
     /// <summary>The place of a battle on the chapter's map. For numbers beyond the last battle it is the place of the last one.</summary>

@@ -143,7 +143,7 @@ public sealed partial class bigMap
     {
         if (!m_isAnimaEnd || zoomedFrom != null) return;
         AudioManager.playAudio("click_button");
-        if (PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, side);
+        if (IsChallengeMap || PlayerData.getLevelState(mCurChapterState, index)) keyShowMissionDetail(mark, Vector3.Zero, index, side);
         else Toast(Msg.getMsgByKey("key_levellock"));
     }
 }

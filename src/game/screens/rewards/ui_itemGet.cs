@@ -225,6 +225,5 @@ public sealed partial class ui_itemGet : BaseUI
         isOver = hasEnded = true;
         Gifts.Of(ParamSession).Closed?.Invoke();
         UIManager.DestoryView(this);
-        BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
     }
 }
