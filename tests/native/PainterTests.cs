@@ -90,6 +90,20 @@ public sealed class PainterTests : IDisposable
         AssertPixels((25, 50, Red), (75, 50, Green), (125, 50, Green), (155, 50, Black));
     }
 
+    /// <summary>The dark around a guide has corners of several colours. It must be seen also after something of one colour has faded away.</summary>
+    [Fact]
+    public void What_has_faded_takes_no_other_triangles_with_it()
+    {
+        Vector2[] corners = [new(0, 0), new(100, 0), new(100, 100), new(0, 100)];
+        surface.Draw(painter =>
+        {
+            painter.Triangles(corners, [0, 0, 0, 0], [0, 1, 2, 0, 2, 3]);
+            painter.Picture(pictures.Halves, 200, 0, 32, 32);
+            painter.Triangles(corners, [Red, Red, Red, Green], [0, 1, 2, 0, 2, 3]);
+        });
+        AssertPixels((90, 10, Red));
+    }
+
     /// <summary>Drawing the ground in rows is quicker, but it must hit the same points as exact perspective.</summary>
     [Fact]
     public void The_ground_lies_where_the_view_puts_it()

@@ -55,7 +55,8 @@ sealed class TriangleBatch
         if (used == 0) return;
         // Drawing in memory takes many times as long if each corner has a colour of its own.
         var plain = oneColour && !textured;
-        if (plain) paint.Color = colours[0];
+        // The paint's alpha also fades corners with their own colours, so a colour from an earlier batch must not stay in it.
+        if (!textured) paint.Color = plain ? colours[0] : SKColors.Black;
         using (var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, Filled(placesOf, places, corners, places[0])!,
             textured ? Filled(textureOf, texture, corners, default) : null, plain ? null : Filled(coloursOf, colours, corners, default), Filled(indicesOf, indices, used, default, unit: 3)))
             canvas.DrawVertices(vertices, textured ? SKBlendMode.Modulate : SKBlendMode.Dst, paint);

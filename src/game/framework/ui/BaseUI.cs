@@ -47,7 +47,7 @@ public abstract partial class BaseUI : Component
     public Canvas? getCanvas() => m_Canvas;
 
     /// <summary>What the screen shows now. <see cref="Room"/> leaves it free when something else opens.</summary>
-    internal virtual IEnumerable<Shown> Shown => [];
+    internal virtual IEnumerable<Shown> Shown => m_Canvas.Alive() ? m_Canvas.Object.Children.SelectMany(static part => part.Get<GuidView>()?.Shown ?? []) : [];
 
     [Outside] public int getSortOrder() => m_Canvas?.Order ?? 0;
 

@@ -31,8 +31,10 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     public static ScreenArea Of(SceneObject thing)
     {
         var (corner, size) = thing.Box is { } box ? (box.Corner, box.Size) : thing.Get<SpriteView>() is { } picture ? (-picture.Size / 2, picture.Size) : default;
-        var (one, other) = (World.Current.ToScreen(thing, new(corner, 0)), World.Current.ToScreen(thing, new(corner + size, 0)));
-        return new(Vector2.Min(one, other), Vector2.Max(one, other));
+        // A control may be turned, so all four corners count.
+        Vector2[] corners = [corner, corner + size, corner + size with { X = 0 }, corner + size with { Y = 0 }];
+        var seen = Array.ConvertAll(corners, at => World.Current.ToScreen(thing, new(at, 0)));
+        return new(seen.Aggregate(Vector2.Min), seen.Aggregate(Vector2.Max));
     }
 
     /// <summary>The part of the screen that a unit on this tile takes up.</summary>

@@ -10,7 +10,7 @@ public sealed partial class GameUI
             .. harms.Children, .. Panels.Select(static panel => panel.Sheet),
         ]),
         .. Seen(Rank.Lesson, [dock, top, .. challengePanel.Children]),
-        .. getCanvas()!.Object.Children.SelectMany(static part => part.Get<GuidView>()?.Shown ?? []),
+        .. base.Shown,
         .. from unit in PieceManager.mInstance!.getPiecesWithoutBuild()
            where unit.mBoardTileLogic?.isInFog() == false
            select new Shown(ScreenArea.OfUnit(unit.mBoardTileLogic!.Object), Rank.Units),

@@ -1,8 +1,6 @@
 /// <summary>Finds the control that a step of a guide is about, points at it, and notices when the step is over.</summary>
 public sealed partial class GuideManager
 {
-    const float MaskAlpha = 0.75f;
-
     /// <summary>By this name a screen exposes the picture of the person or troop that it shows. The words of a guide never cover it.</summary>
     internal const string Shown = "shown";
 

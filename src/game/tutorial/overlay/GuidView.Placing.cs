@@ -31,10 +31,15 @@ public sealed partial class GuidView
     (ScreenArea Hole, ScreenArea Hand, Vector2 Screen, Vector2 Words) seen;
     double nextLook;
 
-    /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell. The words never cover it.</summary>
+    /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell.</summary>
     internal SceneObject? KeepsClearOf { get; set; }
 
-    Shown[] Clear => KeepsClearOf is { } likeness ? [new(ScreenArea.Of(likeness), Rank.Reading)] : [];
+    /// <summary>What the player reads beside the words, such as the values of a unit above the button that recruits it. Neither words nor hand cover it.</summary>
+    IEnumerable<Shown> Clear => (mMaskTarget.Alive() && mMaskTarget != mTarget ? mMaskTarget.GetAllBelow<Text>() : [])
+        .Where(static text => text.Object.ActiveInScene && text.Content.Length > 0)
+        .Select(static text => text.Object)
+        .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
+        .Select(static thing => new Shown(ScreenArea.Of(thing), Rank.Reading));
 
     /// <summary>The areas of the words and of the hand. Whatever else opens on the screen leaves them free.</summary>
     internal IEnumerable<Shown> Shown =>
@@ -127,6 +132,7 @@ public sealed partial class GuidView
     {
         Vector2[] upright = [new(0, 1), new(0, -1)], level = [new(1, 0), new(-1, 0)];
         Vector2[] ways = [.. isOnBoard ? upright : level, .. isOnBoard ? level : upright, new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
-        return ways.Select(way => hole.Beside(way, SizeOfWords, Gap));
+        // Beside a button at the edge of the screen the words would have to shift, and cover its neighbours.
+        return ways.Select(way => hole.Beside(way, SizeOfWords, Gap)).OrderBy(static place => place != place.Within(OnScreen));
     }
 }
