@@ -77,7 +77,7 @@ public sealed partial class TeachManager
         overlay.Clicked = read;
         overlay.ShowHand(read == null);
         overlay.setExitClickedCallback(AskToEnd);
-        overlay.ShowsSurroundings = step.mStep is teach_step.teach_moveToTarget or teach_step.teach_attackTarget;
+        overlay.ShowsSurroundings = step.mStep is teach_step.teach_moveToTarget or teach_step.teach_attackTarget || step.mStrVal == LessonStep.AtTile;
         if (at == overlay.Object.Parent) overlay.setTargetObject(null, null);
         else overlay.setTargetObject(at, bright, mayUseAll: step.mStep == teach_step.teach_selectCMD);
         if (read != null) overlay.blockTouch();

@@ -24,7 +24,10 @@ public sealed partial class GuidView
     static readonly Vector2 fingerTip = new(-7, 44);
     const float Lean = 32;
 
-    /// <summary>True for a move or an attack: the way, the tiles around the enemy and the numbers are bright, too. Clicks still reach only the target tile.</summary>
+    /// <summary>
+    /// True for a move, an attack or a place: the way, the tiles around the target and the numbers of an attack are bright, too. Clicks still reach only the
+    /// target tile.
+    /// </summary>
     public bool ShowsSurroundings { get; set; }
 
     /// <summary>Places and sizes for which everything was last arranged. While they stay the same, nothing has to be moved.</summary>

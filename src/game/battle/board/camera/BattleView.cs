@@ -48,8 +48,8 @@ sealed class BattleView(BoardLogic board)
         MianCamera.Main?.Uncover([own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()], TileSize);
     }
 
-    /// <summary>Moves the camera to a tile that a lesson talks about, unless the player sees it already.</summary>
-    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize);
+    /// <summary>Moves the camera to a tile that a lesson talks about, unless the player sees it and the tiles around it already.</summary>
+    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize * 3);
 
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
