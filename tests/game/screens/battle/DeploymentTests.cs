@@ -218,6 +218,17 @@ public sealed class DeploymentTests : IDisposable
         static bool IsRiver(BoardTileLogic tile) => tile.mTile.Ground.mType == pieces_type.pieces_type_river;
     }
 
+    /// <summary>At Naulochus there is too little land for the whole army. Foot soldiers can land again and fight, so horses and archers stay ashore.</summary>
+    [Fact]
+    public void Where_land_is_short_foot_soldiers_go_aboard()
+    {
+        Begin("full", "Level_1101");
+        game.Press(Key.Enter);
+        var aboard = Deployment.Placed.Where(static unit => unit.mBoardTileLogic!.IsSea() && !global::Deployment.IsShip(unit.mTroop!)).ToList();
+        Assert.NotEmpty(aboard);
+        Assert.All(aboard, static unit => Assert.Equal(pieces_type.pieces_type_infantry, TroopCell.ClassOf(unit.mTroop!.Row)));
+    }
+
     /// <summary>Enter places all troops, and Enter again begins the battle. A troop that finds no place stays at home and is not lost.</summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()

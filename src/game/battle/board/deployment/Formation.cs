@@ -16,9 +16,14 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         // If the water is full, other ships lie on the beach, where most water is near.
         var berths = places.Where(place => board.mBoardData.CanShipsLie(place.mTile))
             .OrderByDescending(static place => place.IsSea() ? int.MaxValue : Deployment.WaterAround(place)).Take(ships.Count).ToList();
-        var sea = places.Except(berths).Where(static place => place.IsSea());
+        // Transports fight badly, so they lie where the fewest enemies come.
+        var sea = places.Except(berths).Where(static place => place.IsSea()).ToList();
+        sea = [.. sea.OrderBy(new Exposure(board, sea).Of)];
         var land = places.Except(berths).Where(static place => !place.IsSea()).OrderBy(IsWet).ToList();
-        var aboard = going.Where(static post => post.IsInTransport).Select(static post => post.Troop).Zip(sea).ToList();
+        // Foot soldiers board the transports, because they can land again and fight, while horses and archers are lost there. The weakest ones go first.
+        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
+            .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
+        var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
 
