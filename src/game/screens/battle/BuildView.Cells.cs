@@ -74,7 +74,7 @@ public sealed partial class BuildView
         Value("def", (int)SpecialTroop.getDefOnConfig(row, rank, player), always: true);
         Value("move", row.mMoveDistance);
         Value("sight", row.mShiye, always: true);
-        words.Get<Text>("values/range/Text").Content = row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";
+        words.Get<Text>("values/range/Text").Content = ValueNow.RangeOf(row);
 
         void Value(string name, float amount, bool always = false) =>
             words.Get<Text>($"values/{name}/Text").Content = amount > 0 || always ? NumberText.Of(amount) : "-";

@@ -89,7 +89,7 @@ public sealed partial class GameUI
         SetTroopInfoValue(Value("def"), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), (int)(SpecialTroop.getDefOnConfig(row, unit.Rank, unit.PlayerId)));
         SetTroopInfoValue(Value("move"), unit.getMoveDistance(), row.mMoveDistance);
         SetTroopInfoValue(Value("range"), unit.getAttackDistance(), row.mAttackDistance);
-        Value("range").Content = $"{row.m_minAtkDis}-{Value("range").Content}";
+        if (row.m_minAtkDis != unit.getAttackDistance()) Value("range").Content = $"{row.m_minAtkDis}–{Value("range").Content}";
         SetTroopInfoValue(Value("view"), unit.getShiyeVal(), row.mShiye);
         Value("morale").Content = MoraleOf(unit);
         Value("hp").Content = Strength(unit.mPiecesData.CurHp, unit.getMaxHp());

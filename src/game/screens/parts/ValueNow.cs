@@ -48,5 +48,5 @@ static class ValueNow
         void Rounded(Power power, float now, float then) => Add(list, power, NumberText.Grouped(now), NumberText.Grouped(then));
     }
 
-    static string RangeOf(PiecesConfig row) => row.mDamage > 0 ? $"{row.m_minAtkDis}-{row.mAttackDistance}" : "-";
+    internal static string RangeOf(PiecesConfig row) => row.mDamage > 0 ? NumberText.Range(row.m_minAtkDis, row.mAttackDistance) : "-";
 }

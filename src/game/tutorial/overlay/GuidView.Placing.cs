@@ -100,11 +100,11 @@ public sealed partial class GuidView
 
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
 
-    /// <summary>Places the hand with its finger at the edge of the hole: from below on the right if there is room. The hand never covers what it points at.</summary>
+    /// <summary>Places the hand with its finger at the edge of the hole: from below on the right if there is room, and straight from the side where texts lie above and below.</summary>
     void PlaceHand(ScreenArea target, bool isRound)
     {
-        (ScreenArea Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1)];
-        var free = isRound ? Room.BetweenBars() : OnScreen;
+        (ScreenArea Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1), Lying(1, 0), Lying(-1, 0)];
+        var free = isRound ? Room.BetweenBars() : new(default, World.Current.Screen.Size);
         if (Array.FindAll(ways, way => way.Place == way.Place.Within(free)) is { Length: > 0 } whole) ways = whole;
         var (place, turn) = ways[Room.Best(Array.ConvertAll(ways, static way => way.Place), Room.Taken(mArrow, Rank.Reading).Concat(Clear))];
         mArrow.Place.LocalTurn = new(0, 0, turn);
@@ -112,11 +112,12 @@ public sealed partial class GuidView
 
         (ScreenArea, float) Lying(int right, int above)
         {
-            var turn = (above < 0 ? Lean : 180 - Lean) * right;
+            var turn = (90 + above * (90 - Lean)) * right;
             var (sine, cosine) = MathF.SinCos(turn * MathF.PI / 180);
             var tip = new Vector2(fingerTip.X * cosine - fingerTip.Y * sine, fingerTip.X * sine + fingerTip.Y * cosine);
-            var edge = target.Size / 2 * new Vector2(right, above) * (isRound ? 0.72f : 1) - (isRound ? default : new Vector2(12 * right, 6 * above));
-            return (ScreenArea.Around(target.Middle + edge - tip, mArrow.Box!.Size), turn);
+            var edge = target.Size / 2 * new Vector2(right, above) * (isRound && above != 0 ? 0.72f : 1) - (isRound ? default : new Vector2(12 * right, 6 * above));
+            var size = mArrow.Box!.Size;
+            return (ScreenArea.Around(target.Middle + edge - tip, above == 0 ? new(size.Y, size.X) : size), turn);
         }
     }
 
