@@ -35,7 +35,8 @@ static class Habits
     /// <summary>The legions with which the preparation of a battle opens, healed as far as the silver goes.</summary>
     public static IReadOnlyList<LegionData> March(BattleStart battle)
     {
-        var march = global::March.Best(battle);
+        var free = LegionManager.Instance.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+        var march = global::March.Best(free, battle.Row?.mMaxLegionNum ?? 0, SetupGround.Of(battle));
         Take(TroopOffers.Healing(march.Payable));
         return march.Legions;
     }

@@ -24,10 +24,6 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
         return new(march.Legions.OrderBy(static legion => legion.mId), ground);
     }
 
-    /// <summary>Chooses the best legions for a battle from those that are free.</summary>
-    public static March Best(BattleStart battle) => Best(LegionManager.Instance.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId)),
-        battle.Row?.mMaxLegionNum ?? 0, SetupGround.Of(battle));
-
     /// <summary>The wounded troops, in the order in which they are healed: first dead main troops, then the highest levels. Troops that are of no use in this battle are left out.</summary>
     public IReadOnlyList<SpecialTroop> Hurt => field ??= [.. Legions.SelectMany(static legion => legion.Troops).Where(IsWorthHealing)
         .OrderByDescending(troop => troop.getHpPercent() <= 0 && LeaderOf(troop) == troop).ThenByDescending(static troop => troop.getLevel())];

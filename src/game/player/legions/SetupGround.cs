@@ -32,10 +32,6 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
     public bool HasUseFor(SpecialTroop troop) => (Deployment.IsShip(troop) ? ShipPlaces : Places) > 0;
 
-    /// <summary>The value of a troop on the right ground.</summary>
-    /// <param name="strength">The strength that the troop has left, from 0 to 1.</param>
-    public static float WorthOf(SpecialTroop troop, float strength) => (troop.getLevel() + 1) * strength;
-
     /// <summary>Gives the places to troops, each time to the one that is worth most there. The least valuable troops may find no place.</summary>
     /// <param name="strength">Tells the strength that a troop has left, from 0 to 1.</param>
     public List<Post> Fill(IEnumerable<SpecialTroop> troops, Func<SpecialTroop, float> strength)
@@ -53,7 +49,7 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
         Post BestFor(SpecialTroop troop)
         {
-            var (isShip, worth) = (Deployment.IsShip(troop), WorthOf(troop, strength(troop)));
+            var (isShip, worth) = (Deployment.IsShip(troop), (troop.getLevel() + 1) * strength(troop));
             if (isShip) return new(troop, water > 0, water + beach > 0 ? worth : 0);
             return inland + beach > 0 ? new(troop, false, worth) : new(troop, true, water > 0 ? worth * Afloat : 0);
         }

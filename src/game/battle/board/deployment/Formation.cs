@@ -21,8 +21,8 @@ sealed class Formation(BoardLogic board, IReadOnlyList<BoardTileLogic> places)
         sea = [.. sea.OrderBy(new Exposure(board, sea).Of)];
         var land = places.Except(berths).Where(static place => !place.IsSea()).OrderBy(IsWet).ToList();
         // Foot soldiers board the transports, because they can land again and fight, while horses and archers are lost there. The weakest ones go first.
-        var boarding = marching.Except(ships).OrderBy(RowOf).ThenBy(troop => SetupGround.WorthOf(troop, board.Start.StrengthOf(troop)))
-            .Take(going.Count(static post => post.IsInTransport)).ToHashSet();
+        var boarding = going.Where(static post => !Deployment.IsShip(post.Troop)).OrderBy(static post => RowOf(post.Troop)).ThenBy(static post => post.Worth)
+            .Take(going.Count(static post => post.IsInTransport)).Select(static post => post.Troop).ToHashSet();
         var aboard = marching.Where(boarding.Contains).Zip(sea).ToList();
         marching = [.. marching.Except(ships).Except(aboard.Select(static man => man.First)).OrderBy(RowOf)];
         var posts = Together(land, marching.Count);
