@@ -73,13 +73,12 @@ sealed class Outlines(GroundPlan board)
                 middle = Curve(gates[0], by, gates[1], 0.5f);
             }
             foreach (var gate in gates.Count == 1 ? gates : gates.Skip(2)) AddBend(path, gate, Between(gate, middle), middle);
-            if (gates.Count == 1 && way == Runs.Road && !board.BuiltAt(column, row)) PeterOut(path, gates[0], centre);
             foreach (var side in links.Where(side => LeadsOut(column, row, side))) RunOut(path, column, row, side);
         }
         return path.Detach();
     }
 
-    /// <summary>Draws all trodden paths on the map as one path.</summary>
+    /// <summary>Draws all trodden paths on the map as one path. A road that ends in the open goes on as such a path for a bit, so that it does not stop short.</summary>
     public SKPath Trails()
     {
         var path = new SKPathBuilder();
@@ -93,17 +92,13 @@ sealed class Outlines(GroundPlan board)
                 AddBend(path, from, centres[i], to);
             }
         }
-        return path.Detach();
-    }
-
-    /// <summary>Ends a road that leads nowhere with a few short strokes, as if it were lost in the grass.</summary>
-    static void PeterOut(SKPathBuilder path, SKPoint gate, SKPoint end)
-    {
-        foreach (var (from, to) in ((float, float)[])[(0.68f, 0.78f), (1.38f, 1.42f)])
+        foreach (var (column, row) in board.Tiles().Where(t => board.Carries(t.Column, t.Row, Runs.Road) && !board.BuiltAt(t.Column, t.Row)))
         {
-            path.MoveTo(Bend(Between(gate, end, 1 + from)));
-            path.LineTo(Bend(Between(gate, end, 1 + to)));
+            if (Links(column, row, Runs.Road) is not [var side]) continue;
+            var (gate, end) = (Gate(column, row, side), Hex.Centre(column, row));
+            AddBend(path, end, Between(gate, end, 1.6f), Between(gate, end, 2.2f));
         }
+        return path.Detach();
     }
 
     /// <summary>Continues a road or river from the edge of the board to the end of the painted land, swinging to and fro.</summary>
