@@ -76,8 +76,10 @@ public sealed partial class GameUI : BaseUI
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
         BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
-        var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(mBoardLogic.getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>();
-        LookOver(places, troops.Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces)));
+        var own = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
+            .Where(static unit => unit.mBoardTileLogic != null).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.mBoardTileLogic!);
+        var troops = own[false].Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces));
+        LookOver(places, troops.Concat(own[true]));
     }
 
     /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
