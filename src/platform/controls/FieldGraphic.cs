@@ -5,7 +5,7 @@ namespace Platform;
 
 /// <summary>
 /// A piece of a battlefield on a canvas: its ground, with troops and buildings. First call <see cref="Lay"/>, then put troops on it and choose the <see cref="Middle"/>.
-/// The ground is painted on a worker thread; until it is ready, a plain colour shows.
+/// The ground is painted on a worker thread; until it is ready, nothing of the field shows.
 /// </summary>
 public sealed class FieldGraphic : Graphic, IPlaysFigures
 {
@@ -17,8 +17,6 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
 
     /// <summary>TileUnits: the distance between neighbouring tiles, in the units of figures. RowStep: the distance between rows, in parts of that.</summary>
     const float TileUnits = 160, RowStep = 1.3875f / 1.6f;
-
-    const uint Bare = 0xFFB5BB72;
 
     readonly List<FieldFigure> standing = [];
     GroundPlan? plan;
@@ -138,19 +136,16 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
 
     internal override void Draw(Painter painter, in Area area, float alpha)
     {
+        if (Ground(painter) is not { } painted) return;
         var before = painter.Transform;
         painter.PushClip(area.Left, area.Top, area.Width, area.Height);
         var (step, centre) = (tile * RowStep * Slant, new Vector2(area.Left + area.Width / 2, area.Top + area.Height / 2));
-        if (Ground(painter) is { } painted)
-        {
-            var first = Vector2.Transform(centre - middle * new Vector2(tile, step), before);
-            painted.Draw(painter, new(
-                tile * before.M11, tile * before.M12, 0, 0,
-                step * before.M21, step * before.M22, 0, 0,
-                0, 0, 1, 0,
-                first.X, first.Y, 0, 1));
-        }
-        else painter.Rectangle(area.Left, area.Top, area.Width, area.Height, Bare);
+        var first = Vector2.Transform(centre - middle * new Vector2(tile, step), before);
+        painted.Draw(painter, new(
+            tile * before.M11, tile * before.M12, 0, 0,
+            step * before.M21, step * before.M22, 0, 0,
+            0, 0, 1, 0,
+            first.X, first.Y, 0, 1));
         var films = Object.World!.Films;
         foreach (var figure in standing)
         {
