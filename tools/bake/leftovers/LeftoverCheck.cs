@@ -43,7 +43,12 @@ sealed class LeftoverCheck() : Step("leftovers")
             behindSprites.UnionWith(row.Layers);
         }
         foreach (var file in ((string[])["pieces", "icons", "pictures"]).SelectMany(folder => kitchen.FilesIn($"interface/{folder}")))
-            if (InterfaceKit.NameOf(file) is var name && !names.Has(name) && !names.HasAny(name + ".") && !behindSprites.Contains(name)) Fault(kitchen, file, $"nothing shows the picture \"{name}\"");
+        {
+            // A picture that is drawn for small sizes comes by itself wherever the large one is shown.
+            var name = InterfaceKit.NameOf(file);
+            var large = name.EndsWith(Native.Atlas.SmallEnding, StringComparison.Ordinal) ? name[..^Native.Atlas.SmallEnding.Length] : name;
+            if (!names.Has(large) && !names.HasAny(large + ".") && !behindSprites.Contains(large)) Fault(kitchen, file, $"nothing shows the picture \"{name}\"");
+        }
     }
 
     static void Parts(Kitchen kitchen)
