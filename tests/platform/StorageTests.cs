@@ -63,6 +63,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData("level=3\n")]
     [InlineData("level=3\nchecksum=0123\nvolume=1\n")]
+    [InlineData("=0\nlevel=3\n")]
     public void Preferences_of_an_older_game_are_read(string file)
     {
         File.WriteAllText(folder + "preferences.txt", file);

@@ -10,7 +10,7 @@ public sealed class RedMark
     /// <summary>A number that stands for what is new here; 0 when nothing is new. It changes as soon as more has come.</summary>
     Func<int> news = static () => 0;
 
-    /// <summary>The key under which the preferences store the number of what the player saw here last.</summary>
+    /// <summary>The key under which the preferences store the number of what the player saw here last. Empty for a mark that stays until all is fetched.</summary>
     string key = "";
 
     RedMark() { }
@@ -65,9 +65,10 @@ public sealed class RedMark
 
     public bool IsShown => Waits || news() is not 0 and var now && World.Current.Preferences.Get(key) != now;
 
-    /// <summary>Remembers that the player has seen what is new here, so that the mark disappears.</summary>
+    /// <summary>Remembers that the player has seen what is new here, so that the mark disappears. A mark that stays until all is fetched does not change.</summary>
     public void Look()
     {
+        if (key.Length == 0) return;
         World.Current.Preferences.Set(key, news());
         World.Current.Preferences.Save();
     }

@@ -18,6 +18,9 @@ public sealed class Preferences
     readonly Log log;
     bool changed;
 
+    /// <summary>True when the last attempt to save has failed. The log tells it once, since the game tries again every few seconds.</summary>
+    bool isRefused;
+
     internal Preferences(string folder, Log log)
     {
         path = folder + FileName;
@@ -63,11 +66,12 @@ public sealed class Preferences
         try
         {
             SafeFile.Write(path, Encoding.UTF8.GetBytes($"{text}{Sum}={SumOf(text.ToString())}"));
-            changed = false;
+            changed = isRefused = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            log.Error("the preferences could not be saved", exception);
+            if (!isRefused) log.Warning("the preferences could not be saved: " + exception.Message);
+            isRefused = true;
         }
         return !changed;
     }
@@ -119,7 +123,9 @@ public sealed class Preferences
             number++;
             if (line.Length == 0) continue;
             var equals = line.IndexOf('=');
-            if (equals < 1) throw new FormatException($"line {number} has no \"=\"");
+            if (equals < 0) throw new FormatException($"line {number} has no \"=\"");
+            // Older versions of the game could store a value without a name. It means nothing.
+            if (equals == 0) continue;
             values[Unescape(line[..equals])] = Unescape(line[(equals + 1)..]);
         }
         values.Remove(Sum);
