@@ -80,6 +80,17 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((false, true), (SevenDayActivityManager.enable(), NewPlayerPacks.AreOver));
     }
 
+    /// <summary>The clock was years ahead when the game was started for the first time. When that date comes, the first week is long over.</summary>
+    [Fact]
+    public void The_first_week_does_not_come_again_on_the_date_of_a_wrong_first_start()
+    {
+        foreach (var day in (DateTime[])[new(2030, 1, 1), new(2026, 3, 1), new(2026, 3, 5), new(2026, 3, 9)]) Begin(day);
+        NewPlayerPacks.See();
+        Begin(new(2026, 3, 20));
+        Begin(new(2030, 1, 2));
+        Assert.Equal((false, true), (SevenDayActivityManager.enable(), NewPlayerPacks.AreOver));
+    }
+
     /// <summary>
     /// The clock was ahead and is right again, and the game ends at once. The right date must be stored, or the player would lose the pay
     /// of the next day.

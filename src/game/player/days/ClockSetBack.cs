@@ -21,7 +21,7 @@ static class ClockSetBack
             && int.TryParse(day, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? new(known, number, end) : null;
     }
 
-    /// <summary>The remembered states. There may be several, since a clock can go back again before it is right. One from a clock that was ahead is never used.</summary>
+    /// <summary>The remembered states. There may be several, since a clock can go back again before it is right. One from a clock that was ahead goes with the end of the first week.</summary>
     static readonly List<Note> notes = [];
 
     static void Reset() => notes.Clear();
@@ -43,7 +43,12 @@ static class ClockSetBack
     /// <summary>Called on each new day. If it reaches a remembered date, the clock is right again, and the first week and the packs go on from there.</summary>
     internal static void CountOn(DateTime today)
     {
-        if (notes.Where(note => note.Date <= today).OrderBy(static note => note.Date).ToArray() is not [.., var last]) return;
+        if (notes.Where(note => note.Date <= today).OrderBy(static note => note.Date).ToArray() is not [.., var last])
+        {
+            // The first week has been played to its end, so the remembered date was the wrong one. When it comes, the week must not come again.
+            if (!SevenDayActivityManager.enable()) notes.Clear();
+            return;
+        }
         notes.RemoveAll(note => note.Date <= today);
         SevenDayActivityManager.GoOnWith(last.Day + (today - last.Date).Days);
         PlayerData.SevenDaystime = last.PacksEnd;
