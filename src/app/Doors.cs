@@ -12,7 +12,7 @@ static class Doors
         using var trial = arguments.Player == null ? null : new TrialFolder();
         var data = FoldersOf(arguments, trial).Data;
         using var copy = OneCopy.Take(data);
-        if (copy == null) return LeaveToOther(data);
+        if (copy == null) return LeaveToOther(data, arguments.Backups, lastWords);
         while (true)
         {
             var (result, startsAgain) = Play(arguments, lastWords, copy, trial);
@@ -38,8 +38,14 @@ static class Doors
     /// <summary>
     /// Ends this start, because Vorn runs already with these files and two copies would spoil them. Brings the running game to the front.
     /// </summary>
-    static int LeaveToOther(string data)
+    /// <param name="backups">The new place for backups that this start was to set; null for none. The running game does not hear of it.</param>
+    static int LeaveToOther(string data, string? backups, LastWords lastWords)
     {
+        if (backups != null)
+        {
+            lastWords.Say($"Vorn is running already and keeps its backups where it did. Close it first, and then start it again with --backups {backups}.");
+            return 1;
+        }
         Console.WriteLine($"Vorn is running already with the files in {Folders.InWords(data)}.");
         Native.Desktop.GiveWay();
         if (!OneCopy.Call(data)) Native.Desktop.Tell("Vorn", "Vorn is running already. Two copies would spoil each other's saved games, so this one ends.");
