@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Native;
 
 namespace Platform;
@@ -17,6 +18,9 @@ public sealed class GameWindow : IDisposable
     readonly DeveloperOverlay overlay;
     readonly LastPicture shown;
     (Vector2 Corner, Vector2 Size, float Cursor)? typingAt;
+
+    /// <summary>True when the system has asked the game to end.</summary>
+    bool isEnding;
 
     /// <param name="openGl">True draws through OpenGL even without graphics hardware. That is slower, but shows what players with hardware see.</param>
     public GameWindow(World world, string title, (int Width, int Height)? size = null, bool openGl = false)
@@ -40,6 +44,10 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs the game until the player leaves.</summary>
     public void Run()
     {
+        // Without these the system would end the game at once, and whatever is not stored yet would be lost.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         var clock = Stopwatch.StartNew();
         var (last, next, listened) = (0.0, 0.0, 0.0);
         while (!world.Quitting)
@@ -61,6 +69,14 @@ public sealed class GameWindow : IDisposable
             var rest = next - clock.Elapsed.TotalSeconds;
             if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
         }
+    }
+
+    /// <summary>The system, or the terminal from which the game was started, asks it to end. A second request ends it at once.</summary>
+    void End(PosixSignalContext request)
+    {
+        request.Cancel = !isEnding;
+        isEnding = true;
+        world.OnMainThread(world.Quit);
     }
 
     public void Dispose()
