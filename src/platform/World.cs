@@ -93,8 +93,8 @@ public sealed partial class World : IDisposable
         Quit();
     }
 
-    /// <summary>Saves what the disk has refused so far. Tells on the main thread whether everything is saved now.</summary>
-    public Action<Action<bool>>? StoreAgain { get; set; }
+    /// <summary>Saves what the disk has refused so far.</summary>
+    public Action? StoreAgain { get; set; }
 
     /// <summary>What happens when the player wants to leave. It calls <see cref="Quit"/> once nothing would be lost, or once the player accepts the loss.</summary>
     public Action? Leaving { get; set; }
@@ -136,7 +136,7 @@ public sealed partial class World : IDisposable
         foreach (var root in roots.ToArray()) root.Destroy();
         Settle();
         // When the system ends the game, the player cannot be asked, so save what is possible.
-        StoreAgain?.Invoke(static _ => { });
+        StoreAgain?.Invoke();
         Preferences.Save();
         Files.Finish();
         Sound.Dispose();

@@ -24,6 +24,9 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
     public static IEnumerable<string> FoldersIn(string data) =>
         Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) && IsWhole(folder));
 
+    /// <summary>True for the name of a folder in which an army is kept.</summary>
+    public static bool IsFolder(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
+
     /// <summary>The folders of armies that were still being kept when the game was ended.</summary>
     public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
 

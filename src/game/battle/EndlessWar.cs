@@ -21,7 +21,7 @@ static class EndlessWar
     public static BattleStart Present => BattleStart.OfEndless(PlayerData.mCurEndlessFightLevel);
 
     /// <summary>True when the present battle of the endless war was begun and saved.</summary>
-    public static bool IsSaved => FileUtils.fileExists(Present.SaveFile);
+    public static bool IsSaved => PlayerData.HasBattle(Present.SaveFile);
 
     /// <summary>All battles of the endless war, in their order.</summary>
     public static IReadOnlyList<EndLessLevelData> Battles => [.. GameConfigData.mEndLessLevelDataConfig.Values.OrderBy(static row => row.mId)];

@@ -21,10 +21,21 @@ public static class PendingBattle
     /// <summary>The name of the saved battle's level; empty if there is no saved battle.</summary>
     public static string Name => BattleStart.SavedIn(File)?.Name ?? "";
 
-    /// <summary>The paths of all saved battles in the player's folder.</summary>
-    public static IEnumerable<string> Files(string ending = "") => Directory.EnumerateFiles(Global.mWritePath, $"Level_*{ending}.assets");
+    /// <summary>The paths of all saved battles that are not over.</summary>
+    public static IEnumerable<string> Files(string ending = "") => PlayerData.SavedBattles().Where(file => file.EndsWith(ending + ".assets", StringComparison.Ordinal));
 
-    public static bool Exists => File.Length > 0 && FileUtils.fileExists(File);
+    public static bool Exists => File.Length > 0 && PlayerData.HasBattle(File);
+
+    /// <summary>
+    /// Tells the player when a saved battle cannot be opened or begun anew yet: it has come back with its army, and another program still uses the file that it replaces.
+    /// </summary>
+    /// <returns>True when the player was told, so that nothing may happen to the battle now.</returns>
+    public static bool IsHeldBack(string file)
+    {
+        if (PlayerData.FindBattle(file) is not { } found || Path.GetFileName(found) == Path.GetFileName(file)) return false;
+        mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(file)));
+        return true;
+    }
 
     /// <summary>The path and the level id that were last given to <see cref="Remember"/>.</summary>
     public static (string File, int Level) Remembered => (File, Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
@@ -48,7 +59,7 @@ public static class PendingBattle
     public static void GiveUp(game_ChapterState chapter, int level)
     {
         var file = Global.MissionFile(level, chapter);
-        if (chapter == game_ChapterState.game_ChallengeChapter && !FileUtils.fileExists(file))
+        if (chapter == game_ChapterState.game_ChallengeChapter && !PlayerData.HasBattle(file))
         {
             // The challenges have changed since this battle was saved, so its file has another name. Only one challenge is saved at a time.
             End([.. Files(Global.ChallengeModeFilePath)]);

@@ -12,7 +12,7 @@ public static class AwayInBattle
     /// <summary>Called when the player leaves a battle. If it was not saved, its troops are free again. A lesson uses none of the player's troops, so those in use are in another battle.</summary>
     public static void ReleaseUnlessSaved(BattleStart battle)
     {
-        if (battle.IsLesson || battle.Id == Global.invalid || FileUtils.fileExists(battle.SaveFile)) return;
+        if (battle.IsLesson || battle.Id == Global.invalid || PlayerData.HasBattle(battle.SaveFile)) return;
         ReleaseAll();
         // The disk may have refused the battle's file so far. It must not be written later.
         PlayerData.saveToFile(whenStored: null, endedBattles: [battle.SaveFile]);

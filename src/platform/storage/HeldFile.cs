@@ -54,6 +54,9 @@ public static class HeldFile
     /// <summary>True when the exception says that another program has the file open and does not share it.</summary>
     public static bool IsInUse(Exception exception) => exception is IOException { HResult: SharingViolation or LockViolation or LockedOnLinux or LockedOnMac };
 
+    /// <summary>True when a file cannot be opened, moved or deleted because another program uses it. Windows then often says no more than that it refuses.</summary>
+    public static bool IsHeld(Exception exception) => exception is HeldFileException || IsInUse(exception) || OperatingSystem.IsWindows() && IsRefused(exception);
+
     static bool IsRefused(Exception exception) =>
         exception is UnauthorizedAccessException or IOException { HResult: AccessDenied or DeletePending or NotReplaced or NotMoved or NotMovedEither or Mapped } || IsInUse(exception);
 }

@@ -40,10 +40,10 @@ public sealed class RestoreTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    bool End(Action<Action<bool>> deed)
+    bool End(Action<Action<string?>> deed)
     {
         bool? end = null;
-        deed(isDone => end = isDone);
+        deed(whyNot => end = whyNot == null);
         game.RunUntil(() => end != null);
         return end!.Value;
     }
@@ -86,6 +86,52 @@ public sealed class RestoreTests : IDisposable
         Assert.True(End(end => Restore.Bring(second, end)));
         Assert.Equal((1, "another"), (PlayerData.Money, File.ReadAllText(Global.mWritePath + "Level_102.assets")));
         Assert.Equal("another", File.ReadAllText(battles[0]));
+    }
+
+    /// <summary>
+    /// An army comes back while another program holds the file that its battle replaces. Until it lets go, that battle can be neither continued nor begun anew; if a new one
+    /// is saved all the same, the army's own battle stays in its folder.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_cannot_return_yet_is_not_lost(bool isReplaced)
+    {
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        File.WriteAllText(battles[0], "a battle of the other army");
+        // A folder cannot be replaced by a file either, on any system.
+        var obstacle = Directory.CreateDirectory(battles[0] + SafeFile.PreviousEnding);
+        var folder = Global.mWritePath + Assert.Single(Kept).Name;
+
+        Assert.True(End(end => Restore.Bring(Kept[0], end)));
+
+        Assert.Equal((5, true, true), (PlayerData.Money, PendingBattle.Exists, PendingBattle.IsHeldBack(battles[0])));
+        Assert.Equal(battles[0], File.ReadAllText(PlayerData.FindBattle(battles[0])!));
+        Assert.False(End(end => Restore.Bring(backup, end)));
+        if (isReplaced) PlayerData.StoreBattle(battles[0], "a new one"u8.ToArray(), static _ => { });
+        if (Directory.Exists(obstacle.FullName)) obstacle.Delete();
+        game.Run(6);
+        Assert.Equal((isReplaced ? "a new one" : battles[0], isReplaced), (File.ReadAllText(battles[0]), Directory.Exists(folder)));
+        Assert.False(PendingBattle.IsHeldBack(battles[0]));
+        if (isReplaced) Assert.Equal(battles[0], File.ReadAllText(Path.Combine(folder, Path.GetFileName(battles[0]))));
+        Assert.Empty(game.World.Log.Errors);
+    }
+
+    /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
+    [Fact]
+    public void A_kept_army_with_a_turned_bit_comes_back()
+    {
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        var file = Path.Combine(Global.mWritePath + Assert.Single(Kept).Name, "army");
+        var damaged = File.ReadAllBytes(file);
+        damaged[^1] ^= 1;
+        File.WriteAllBytes(file, damaged);
+
+        var army = Kept[0];
+        Assert.Equal(("key_backupDamaged", null, true), (Restore.WhyNot(army.Save), Restore.WhyNot(army), Restore.IsDamaged(army)));
+        Assert.True(End(end => Restore.Bring(army, end)));
+        Assert.Equal((5, battles[0]), (PlayerData.Money, File.ReadAllText(battles[0])));
+        Assert.Equal(damaged, File.ReadAllBytes(file));
     }
 
     /// <summary>An army that was put away yesterday can still take today's gifts. The army that comes back has taken them already.</summary>

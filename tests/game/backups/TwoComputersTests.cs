@@ -76,11 +76,11 @@ public sealed class TwoComputersTests : IDisposable
                 Do(game, end => game.World.New("computer").Add<FadeGroup>().Run(BackupRequests.Replace(account, end)));
                 break;
             case < 9 when Backup() is { } save:
-                Do(game, end => Restore.Bring(save, end));
+                Do(game, end => Restore.Bring(save, whyNot => end(whyNot == null)));
                 break;
             default:
                 var kept = KeptArmy.AllIn(Global.mWritePath);
-                if (kept.Count > 0) Do(game, end => Restore.Bring(kept[dice.Next(kept.Count)], end));
+                if (kept.Count > 0) Do(game, end => Restore.Bring(kept[dice.Next(kept.Count)], whyNot => end(whyNot == null)));
                 break;
         }
     }

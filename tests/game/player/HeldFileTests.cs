@@ -82,6 +82,7 @@ public sealed class HeldFileTests : IDisposable
     [InlineData("room while he is asked", 300)]
     [InlineData("no room", 200)]
     [InlineData("no room, closed twice", 200)]
+    [InlineData("no room, closed twice at once", 200)]
     public void What_a_full_disk_refused_is_stored_on_the_way_out(string course, int money)
     {
         if (!File.Exists("/dev/full")) return;
@@ -95,14 +96,16 @@ public sealed class HeldFileTests : IDisposable
             game.Run(0.1f);
             if (course != "room at once") Fill();
             game.World.Close();
+            if (course == "no room, closed twice at once") game.World.Close();
             game.Run(0.6f);
             if (course != "room at once")
             {
                 Assert.False(game.World.Quitting);
+                Assert.Single(game.World.FindAll<MsgDialog>());
                 Assert.Equal(Msg.getMsgByKey("key_closeUnsaved"), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
                 if (course == "room while he is asked") game.Press(Key.Enter);
                 else Fill();
-                if (course == "no room") game.Click("btncancle_long");
+                if (course is "no room" or "no room, closed twice at once") game.Click("btncancle_long");
                 if (course == "no room, closed twice") game.World.Close();
                 game.Run(0.5f);
             }
@@ -138,6 +141,44 @@ public sealed class HeldFileTests : IDisposable
         game.Run(0.1f);
         Assert.True(game.World.Quitting);
         Assert.Equal(isOver ? [] : [3], File.Exists(battle) ? File.ReadAllBytes(battle) : []);
+    }
+
+    /// <summary>
+    /// A battle is won while another program holds one of the files, or the disk is full. It is over at once for everybody who asks, though its file is still there.
+    /// As soon as the disk can be written, all is stored without another reason.
+    /// </summary>
+    [Theory]
+    [InlineData("key_campaignHeld")]
+    [InlineData("key_campaignNotStored")]
+    public void A_battle_whose_end_waits_for_the_disk_is_over(string told)
+    {
+        if (!File.Exists("/dev/full")) return;
+        Store(200);
+        using (var game = new Headless(data: folder))
+        {
+            game.OpenMap();
+            var battle = Global.MissionFile(0, Campaign.One);
+            File.WriteAllText(battle, "its last round");
+            PendingBattle.LookUp();
+            Assert.Equal((true, true), (PendingBattle.Exists, Global.HasMissionFile(0, Campaign.One)));
+
+            using (told == "key_campaignHeld" ? new FileStream(PlayerData.SavePath + ".battles", FileMode.Create, FileAccess.Write, FileShare.None) : null)
+            {
+                if (told == "key_campaignNotStored") FillDisk(PlayerData.SavePath);
+                PlayerData.Money = 480;
+                PlayerData.saveToFile(whenStored: null, endedBattles: [battle]);
+                game.Run(0.1f);
+                Assert.Contains(game.World.FindAll<Text>(), text => text.Content == Msg.getMsgByKey(told));
+                Assert.True(File.Exists(battle));
+                Assert.Equal((false, false), (PendingBattle.Exists, Global.HasMissionFile(0, Campaign.One)));
+                Assert.Empty(PendingBattle.Files());
+            }
+            game.Run(6);
+            Assert.False(File.Exists(battle));
+            Assert.Empty(game.World.Log.Errors);
+        }
+        using var next = Title();
+        Assert.Equal(480, PlayerData.Money);
     }
 
     /// <summary>Lets the next attempt to write this file meet a full disk. The attempt removes the link to the full disk again.</summary>

@@ -4,7 +4,7 @@ using System.Text;
 /// <summary>Reads, writes and deletes files by their full path.</summary>
 public static partial class FileUtils
 {
-    public static bool fileExists(string path) => File.Exists(path);
+    [Outside] public static bool fileExists(string path) => File.Exists(path);
 
     /// <summary>A writer for a whole file. <see cref="FileWriter.Save"/> replaces the old file completely or, after a fault, not at all.</summary>
     [Outside] public static FileWriter CreateFileWithBinary(string path) => new(path);

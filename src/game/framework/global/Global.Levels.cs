@@ -31,8 +31,8 @@ public static partial class Global
         return false;
     }
 
-    /// <summary>True when the player has a saved battle of this level.</summary>
-    public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelOf(chapter, level) != null && FileUtils.fileExists(MissionFile(level, chapter));
+    /// <summary>True when the player has a saved battle of this level that is not over.</summary>
+    public static bool HasMissionFile(int level, game_ChapterState chapter) => LevelOf(chapter, level) != null && PlayerData.HasBattle(MissionFile(level, chapter));
 
     /// <summary>The level at a place in the list of its chapter, from 0; null if there is none.</summary>
     public static LevelData? LevelOf(game_ChapterState chapter, int index) =>

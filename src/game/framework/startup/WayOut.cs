@@ -6,26 +6,36 @@ public static class WayOut
 {
     static MsgDialog? question;
 
-    static void Reset() => question = null;
+    /// <summary>True while the game tries to save, before it ends or asks. Another program can keep it waiting for some seconds.</summary>
+    static bool isSaving;
+
+    static void Reset() => (question, isSaving) = (null, false);
 
     internal static void Open() => World.Current.Leaving = Take;
 
     static void Take()
     {
+        if (isSaving) return;
         // Closing the window again, while the question is still open, means that the player wants to leave anyway.
-        if (question.Alive()) World.Current.Quit();
-        else PlayerData.StoreAgain(static isSafe =>
+        if (question.Alive())
         {
-            if (isSafe || Ask() is not { } asked) World.Current.Quit();
+            World.Current.Quit();
+            return;
+        }
+        isSaving = true;
+        PlayerData.StoreAgain(static fault =>
+        {
+            isSaving = false;
+            if (fault == null || Ask(fault) is not { } asked) World.Current.Quit();
             else question = asked;
         });
     }
 
     /// <summary>Opens the question whether to leave although not everything is saved. Null when no screen is open.</summary>
-    static MsgDialog? Ask()
+    static MsgDialog? Ask(SaveFault fault)
     {
         if (MsgDialog.showDialog() is not { } box) return null;
-        box.m_showMessage = Msg.getMsgByKey("key_closeUnsaved");
+        box.m_showMessage = Msg.getMsgByKey(fault.IsHeld ? "key_closeHeld" : "key_closeUnsaved");
         box.m_dialogType = DialogType.ChooseUseLongBtn;
         (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_closeAllTheSame", "key_tryAgain");
         (box.m_ClickOk, box.m_ClickYes, box.m_ClickClose) = (TryAgain, World.Current.Quit, static () => { });

@@ -15,11 +15,25 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Looks at the content of a whole file, by reading it for a moment. The present state is back when the call returns.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged.</exception>
+    /// <summary>True when a file can be read to its end, though it may be damaged and have some wrong values.</summary>
+    public static bool CanRead(byte[] image)
+    {
+        try
+        {
+            return LookInto(image, static () => true);
+        }
+        catch (Exception exception)
+        {
+            World.Current.Log.Warning("an army cannot be read: " + exception.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Looks at the content of a file, by reading it for a moment. The present state is back when the call returns.</summary>
+    /// <exception cref="InvalidDataException">The file cannot be read.</exception>
     public static T LookInto<T>(byte[] image, Func<T> look)
     {
-        GetAccountInfoWithReader(ReaderOf(image));
+        Check(image);
         var present = ToImage();
         try
         {
@@ -32,17 +46,17 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Replaces the player's state by that of a whole file.</summary>
+    /// <summary>Replaces the player's state by that of a file.</summary>
     /// <param name="change">Changes something in the new state before it is stored; null for nothing.</param>
     /// <param name="next">What has to happen with other files once the new state is safely stored.</param>
-    /// <param name="end">Called on the main thread: true when the new state is stored, false when everything is as it was.</param>
-    internal static void Exchange(byte[] image, Action? change, Sequel[] next, Action<bool> end)
+    /// <param name="end">Called on the main thread: with null when the new state is stored, or with the reason why everything is as it was.</param>
+    internal static void Exchange(byte[] image, Action? change, Sequel[] next, Action<SaveFault?> end)
     {
         var world = World.Current;
         storage ??= new(world, Global.mWritePath + FileName);
         if (storage.IsClosed)
         {
-            end(false);
+            end(new("nothing is saved in this run", IsHeld: world.HeldFile != null));
             return;
         }
         var present = ToImage();
@@ -60,7 +74,7 @@ public static partial class PlayerData
             world.Log.Error("an army could not take the place of another", exception);
             Become(present);
             saveToFile();
-            end(false);
+            end(new(exception.Message, IsHeld: false));
             return;
         }
         // When the first attempt to store the image has failed, a later one may still succeed. Whichever is reported first decides.
@@ -72,7 +86,7 @@ public static partial class PlayerData
             storage.Forget(next);
             saveToFile();
             TellOfFault(fault);
-            end(false);
+            end(fault);
         }, () =>
         {
             if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
@@ -81,7 +95,7 @@ public static partial class PlayerData
                 // The new army was stored on another day, so it still has to get what today brings.
                 if (Global.IsDateKnown) Global.DailyRewardInit();
                 // This empty job runs after all others that still have to be done with files.
-                world.Files.Run(static () => { }, () => end(true));
+                world.Files.Run(static () => { }, () => end(null));
             });
         }, next);
     }

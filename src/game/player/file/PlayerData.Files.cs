@@ -8,6 +8,10 @@ public static partial class PlayerData
     /// <summary>The path of the player's file.</summary>
     public static string SavePath => Global.mWritePath + FileName;
 
+    /// <summary>True when a folder contains files of a player, whole or damaged.</summary>
+    public static bool LiesIn(string folder) =>
+        Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileName).Any(static name => name!.StartsWith(FileName, StringComparison.Ordinal) || KeptArmy.IsFolder(name));
+
     static PlayerFile? storage;
 
     static PlayerFile Storage => storage ??= new(World.Current, SavePath);
@@ -32,7 +36,7 @@ public static partial class PlayerData
         mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
         storage = new(World.Current, Global.mWritePath + FileName);
         var (image, state) = storage.Open(IsWhole);
-        World.Current.StoreAgain = StoreAgain;
+        World.Current.StoreAgain = static () => StoreAgain(static _ => { });
         PendingBattle.LookUp();
         notice = state switch
         {
@@ -97,28 +101,50 @@ public static partial class PlayerData
     /// <param name="endedBattles">The files of saved battles that have ended in this state. Even if the game is cut off, the next run finds either these battles or their end, never both.</param>
     public static void saveToFile(Action? whenStored, IEnumerable<string>? endedBattles = null)
     {
-        World.Current.Preferences.Save();
+        if (!World.Current.Preferences.Save() && World.Current.HeldFile == null) LateSaves.Begin();
         Storage.Store(ToImage(), TellOfFault, whenStored, Sequel.End(endedBattles ?? []));
     }
 
+    /// <inheritdoc cref="PlayerFile.IsBehind"/>
+    internal static bool IsBehind => Storage.IsBehind;
+
+    /// <inheritdoc cref="PlayerFile.Find"/>
+    internal static string? FindBattle(string file) => Storage.Find(file);
+
+    /// <summary>True when a battle is saved in this file, and is not over.</summary>
+    internal static bool HasBattle(string file) => FindBattle(file) != null;
+
+    /// <summary>The paths of all saved battles that are not over.</summary>
+    internal static IEnumerable<string> SavedBattles()
+    {
+        var names = Directory.EnumerateFiles(Global.mWritePath, "Level_*").Select(Path.GetFileName).Union(Storage.Returning());
+        return names.Where(static name => name!.StartsWith("Level_", StringComparison.Ordinal) && name.EndsWith(".assets", StringComparison.Ordinal)).Select(static name => Global.mWritePath + name).Where(HasBattle);
+    }
+
     /// <inheritdoc cref="PlayerFile.StoreBattle"/>
-    internal static void StoreBattle(string file, byte[] battle, Action<string?> tell) => Storage.StoreBattle(file, battle, tell);
+    internal static void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell) => Storage.StoreBattle(file, battle, tell);
 
     /// <inheritdoc cref="PlayerFile.ChangeBattle"/>
-    internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell) => Storage.ChangeBattle(file, change, tell);
+    internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<SaveFault?> tell) => Storage.ChangeBattle(file, change, tell);
 
     /// <summary>Saves what the disk has refused so far.</summary>
-    /// <param name="then">Called on the main thread. True when everything is saved, or when the player has chosen not to save.</param>
-    internal static void StoreAgain(Action<bool> then) => Storage.StoreAgain(fault =>
+    /// <param name="then">Called on the main thread with the reason why something is still not saved. Null when everything is saved, or when the player has chosen not to save.</param>
+    internal static void StoreAgain(Action<SaveFault?> then) => Storage.StoreAgain(fault =>
     {
-        if (fault != null) World.Current.Log.Warning("the disk refuses still: " + fault);
-        then(World.Current.HeldFile != null || World.Current.Preferences.Save() && fault == null);
+        if (fault != null) World.Current.Log.Warning("the disk refuses still: " + fault.Reason);
+        if (!World.Current.Preferences.Save()) fault ??= new("the settings were not saved", IsHeld: false);
+        then(World.Current.HeldFile != null ? null : fault);
     });
 
-    static void TellOfFault(string fault)
+    /// <summary>Saves what the disk has refused so far, without a word if it still refuses.</summary>
+    /// <param name="then">Called on the main thread. True when nothing is left to try again.</param>
+    internal static void StoreLate(Action<bool> then) => Storage.StoreAgain(fault =>
+        then(Storage.IsClosed || fault == null && !Storage.IsBehind && World.Current.Preferences.Save()));
+
+    static void TellOfFault(SaveFault fault)
     {
-        World.Current.Log.Warning("the player's file was not stored: " + fault);
-        mobileMethd.showMobileToast(Msg.getMsgByKey("key_campaignNotStored"));
+        World.Current.Log.Warning("the player's file was not stored: " + fault.Reason);
+        mobileMethd.showMobileToast(Msg.getMsgByKey(fault.IsHeld ? "key_campaignHeld" : "key_campaignNotStored"));
     }
 
     /// <summary>The content of the player's file as it would be written now.</summary>

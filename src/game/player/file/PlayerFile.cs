@@ -15,24 +15,33 @@ public sealed class PlayerFile(World world, string path)
 
     byte[]? waiting;
 
+    /// <summary>What the log was last told about steps that could not be done. They are tried every few seconds, and each reason is told once.</summary>
+    string? toldReason;
+
     /// <summary>True when there is a damaged file that cannot be moved.</summary>
     bool isBlocked;
 
     /// <summary>True when nothing may be written: there is a file that can neither be read nor moved, and that must not be lost.</summary>
     public bool IsClosed => isBlocked || world.HeldFile != null;
 
-    /// <summary>True when some steps beside the player's file could not be done yet. They are tried again with the next image.</summary>
-    public bool IsBehind => sequels.Steps.Length > 0;
+    /// <summary>True when some steps beside the player's file could not be done yet. They are tried again some seconds later.</summary>
+    public bool IsBehind
+    {
+        get
+        {
+            lock (gate) return sequels.Steps.Length > 0;
+        }
+    }
 
-    /// <param name="tell">Called on the main thread when the image could not be written, with the reason. It is then written with the next one.</param>
+    /// <param name="tell">Called on the main thread when the image could not be written, with the reason. It is then written some seconds later, or with the next one.</param>
     /// <param name="then">Runs on the worker thread as soon as this image, or a later one, is safely on the disk.</param>
     /// <param name="next">Steps with other files that must follow when the image is stored, even if the game is cut off in between.</param>
-    public void Store(byte[] image, Action<string> tell, Action? then = null, IEnumerable<Sequel>? next = null)
+    public void Store(byte[] image, Action<SaveFault> tell, Action? then = null, IEnumerable<Sequel>? next = null)
     {
-        if (IsClosed) return;
         lock (gate)
         {
-            waiting = image;
+            // Even when nothing may be written, an ended battle is over for the rest of this run.
+            if (!IsClosed) waiting = image;
             if (next != null)
             {
                 Sequel[] steps = [.. next];
@@ -41,34 +50,60 @@ public sealed class PlayerFile(World world, string path)
                 foreach (var step in steps) battles.Remove(step.Target);
             }
         }
-        world.Files.Run(() => WriteLast(then), fault =>
+        if (!IsClosed) Write(() => WriteLast(then), fault =>
         {
             if (fault != null) tell(fault);
         });
     }
 
+    /// <summary>Writes something on the worker thread. What could not be written, or done beside the player's file, is tried again some seconds later.</summary>
+    void Write(Func<SaveFault?> write, Action<SaveFault?> tell) => world.Files.Run(() => (Fault: write(), IsStuck: toldReason != null), end =>
+    {
+        if (end.Fault != null || end.IsStuck) LateSaves.Begin();
+        tell(end.Fault);
+    });
+
+    /// <summary>Finds a saved battle. What the player's file says counts, even while another program still keeps the disk from following it.</summary>
+    /// <param name="file">The path at which the battle is saved.</param>
+    /// <returns>
+    /// The same path; another one while the battle has come back with its army, but cannot take its place yet; null when there is no battle, or it is over.
+    /// </returns>
+    public string? Find(string file)
+    {
+        Sequel? last;
+        lock (gate) last = sequels.LastOn(Path.GetFileName(file));
+        return last is not { } step ? Existing(file) : step.Becomes == null ? null : Existing(Path.Combine(Path.GetDirectoryName(path)!, step.Name)) ?? Existing(file);
+
+        static string? Existing(string file) => File.Exists(file) ? file : null;
+    }
+
+    /// <summary>The names under which files still have to return from the folder of their army.</summary>
+    public string[] Returning()
+    {
+        lock (gate) return [.. sequels.Steps.Select(static step => step.Becomes).OfType<string>()];
+    }
+
     /// <summary>Saves a battle beside the player's file. One that the disk refuses waits for <see cref="StoreAgain"/>, or for the save of the next turn.</summary>
     /// <param name="tell">Called on the main thread with the reason why the battle could not be saved; null when all is well.</param>
-    public void StoreBattle(string file, byte[] battle, Action<string?> tell)
+    public void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell)
     {
         if (IsClosed) return;
         lock (gate)
         {
-            // An ended battle with this file name may still be waiting to be deleted. That must not happen to the new one.
-            sequels.Keep(Path.GetFileName(file));
+            sequels.StayAway(Path.GetFileName(file));
             battles[Path.GetFileName(file)] = battle;
         }
-        world.Files.Run(WriteBattles, tell);
+        Write(WriteBattles, tell);
     }
 
     /// <summary>Changes a saved battle.</summary>
     /// <param name="change">Returns the changed battle. Runs on the worker thread, with the battle as it was saved.</param>
     /// <param name="tell">Called on the main thread with the reason why it failed; null when all is well.</param>
-    public void ChangeBattle(string file, Func<byte[], byte[]> change, Action<string?> tell)
+    public void ChangeBattle(string file, Func<byte[], byte[]> change, Action<SaveFault?> tell)
     {
         if (IsClosed) return;
         var name = Path.GetFileName(file);
-        world.Files.Run(() =>
+        Write(() =>
         {
             try
             {
@@ -82,17 +117,20 @@ public sealed class PlayerFile(World world, string path)
                 }
                 return WriteBattles();
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+            catch (Exception exception) when (SaveFault.IsOne(exception) || exception is InvalidDataException)
             {
-                return exception.Message;
+                return SaveFault.Of(exception);
             }
         }, tell);
     }
 
-    string? WriteBattles()
+    SaveFault? WriteBattles()
     {
         KeyValuePair<string, byte[]>[] unwritten;
         lock (gate) unwritten = [.. battles];
+        // A battle that ended under the same name is deleted first. Later that would happen to the new one.
+        if (unwritten.Any(IsTaken) && WriteLast(then: null) is { } refused) return refused;
+        if (unwritten.Any(IsTaken)) return new(toldReason ?? "the battle before has not been deleted yet", IsHeld: true);
         try
         {
             foreach (var (name, battle) in unwritten)
@@ -105,15 +143,26 @@ public sealed class PlayerFile(World world, string path)
             }
             return null;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SaveFault.IsOne(exception))
         {
-            return exception.Message;
+            return SaveFault.Of(exception);
+        }
+
+        bool IsTaken(KeyValuePair<string, byte[]> battle)
+        {
+            lock (gate) return battles.GetValueOrDefault(battle.Key) == battle.Value && sequels.LastOn(battle.Key) != null;
         }
     }
 
     /// <summary>Writes what the disk has refused so far.</summary>
     /// <param name="tell">Called on the main thread with the reason why it still fails; null when everything is saved.</param>
-    public void StoreAgain(Action<string?> tell) => world.Files.Run(() => IsClosed ? null : WriteBattles() ?? WriteLast(then: null), tell);
+    public void StoreAgain(Action<SaveFault?> tell) => Write(() =>
+    {
+        if (IsClosed) return null;
+        // Each is tried, even if the other fails: the disk may have room for the smaller one, or another program may hold only one of them.
+        var (player, battle) = (WriteLast(then: null), WriteBattles());
+        return player ?? battle;
+    }, tell);
 
     /// <summary>Drops steps that were to follow an image, because that image no longer counts.</summary>
     public void Forget(IEnumerable<Sequel> next)
@@ -121,7 +170,7 @@ public sealed class PlayerFile(World world, string path)
         lock (gate) sequels.Forget(next);
     }
 
-    string? WriteLast(Action? then)
+    SaveFault? WriteLast(Action? then)
     {
         if (then != null) overdue.Add(then);
         byte[]? image;
@@ -136,10 +185,10 @@ public sealed class PlayerFile(World world, string path)
                 SafeFile.Write(path, image);
             }
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SaveFault.IsOne(exception))
         {
             lock (gate) waiting ??= image;
-            return exception.Message;
+            return SaveFault.Of(exception);
         }
         foreach (var action in overdue) action();
         overdue.Clear();
@@ -147,18 +196,15 @@ public sealed class PlayerFile(World world, string path)
         return null;
     }
 
-    /// <summary>Does the steps that follow an image. Those that fail are tried again with the next image.</summary>
+    /// <summary>Does the steps that follow an image. Those that fail are tried again some seconds later.</summary>
     void Follow(Sequel[] next)
     {
-        try
+        var reason = sequels.Do(next, done =>
         {
-            sequels.Do(next);
-            lock (gate) sequels.Forget(next);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            world.Log.Error("the player's file is stored, but not all is done that belongs to it", exception);
-        }
+            lock (gate) sequels.Forget(done);
+        });
+        if (reason != null && reason != toldReason) world.Log.Warning("the player's file is stored, but not all is done that belongs to it: " + reason);
+        toldReason = reason;
     }
 
     /// <summary>Finds the newest copy of the player's file that is whole. Damaged copies are renamed, never deleted.</summary>
@@ -205,15 +251,17 @@ public sealed class PlayerFile(World world, string path)
     {
         try
         {
-            sequels.Finish(image);
+            if (sequels.Finish(image) is not { } reason) return;
+            world.Log.Warning("what belongs to the player's file is not done yet: " + reason);
+            LateSaves.Begin();
         }
         catch (HeldFileException exception)
         {
             Hold(exception);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SaveFault.IsOne(exception))
         {
-            world.Log.Error("what belongs to the player's file is not done yet", exception);
+            world.Log.Warning("what belongs to the player's file is not known: " + exception.Message);
         }
     }
 

@@ -17,9 +17,19 @@ sealed class Sequels(string path)
     public void Add(IEnumerable<Sequel> more) => steps.AddRange(more);
 
     public void Forget(IEnumerable<Sequel> done) => steps.RemoveAll(done.Contains);
+    public void Forget(Sequel done) => steps.Remove(done);
 
-    /// <summary>Drops the steps that would change a file, because a new one has its name now.</summary>
-    public void Keep(string name) => steps.RemoveAll(step => step.Target == name);
+    /// <summary>The last step that will change the file with this name; null when it stays as it is.</summary>
+    public Sequel? LastOn(string name) => steps.FindLastIndex(step => step.Target == name) is >= 0 and var last ? steps[last] : null;
+
+    /// <summary>
+    /// Drops the return of a battle, because a new one has its name. It stays in the folder of its army, so that folder must not be deleted either.
+    /// </summary>
+    public void StayAway(string name)
+    {
+        if (LastOn(name) is not { Becomes: not null }) return;
+        steps.RemoveAll(step => step.Becomes == name || step.Becomes == name + SafeFile.PreviousEnding || step.Becomes == null && KeptArmy.IsFolder(step.Name));
+    }
 
     /// <summary>Writes the note before an image is stored. It counts only together with exactly this image: if that never reaches the disk, nothing else changes.</summary>
     public void Announce(byte[] image, IReadOnlyCollection<Sequel> next)
@@ -33,23 +43,39 @@ sealed class Sequels(string path)
     }
 
     /// <summary>Does the steps as soon as the image is safely stored, and deletes the note.</summary>
-    public void Do(IReadOnlyCollection<Sequel> next)
+    /// <param name="done">Called after each step that succeeded.</param>
+    /// <returns>Why some steps could not be done; null when all are.</returns>
+    public string? Do(IReadOnlyCollection<Sequel> next, Action<Sequel> done)
     {
-        if (next.Count == 0) return;
-        foreach (var step in next) step.Do(folder);
-        File.Delete(note);
+        if (next.Count == 0) return null;
+        string? reason = null;
+        // Battles that end can be deleted one without the other. With an army that returns, the order matters.
+        var isOrdered = next.Any(static step => step.Becomes != null);
+        foreach (var step in next)
+            try
+            {
+                if (isOrdered && reason != null) break;
+                step.Do(folder);
+                done(step);
+            }
+            catch (Exception exception) when (SaveFault.IsOne(exception))
+            {
+                reason = exception.Message;
+            }
+        if (reason == null) SafeFile.Forget(note);
+        return reason;
     }
 
-    /// <summary>Does, at the start of the game, what the last run could no longer do. What still fails is tried again with the next image.</summary>
+    /// <summary>Does, at the start of the game, what the last run could no longer do. What still fails is tried again some seconds later.</summary>
     /// <param name="image">The content of the player's file as it was found; null if there is none.</param>
-    public void Finish(byte[]? image)
+    /// <returns>Why some of it could not be done; null when nothing is left.</returns>
+    public string? Finish(byte[]? image)
     {
-        if (!File.Exists(note)) return;
+        if (!File.Exists(note)) return null;
         var lines = Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n');
         if (image != null && lines.FirstOrDefault() == MarkOf(image)) Add(lines.Skip(1).Where(static line => line.Length > 0).Select(Sequel.Read));
         if (steps.Count == 0) File.Delete(note);
-        Do(steps);
-        steps.Clear();
+        return Do([.. steps], Forget);
     }
 
     static string MarkOf(byte[] image) => Convert.ToHexString(SHA256.HashData(image));

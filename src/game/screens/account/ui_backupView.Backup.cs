@@ -155,18 +155,23 @@ public sealed partial class ui_backupView
         TASDK.Instance.Track("file_download", new Dictionary<string, object?> { ["download"] = "下载存档" });
     });
 
-    static void AskToBring(Action yes) => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), yes);
+    static void AskToBring(Action yes, bool isDamaged = false)
+    {
+        var question = Msg.getMsgByKey("key_trs_shifouxiazai");
+        Ask(WithBattle(isDamaged ? $"{Msg.getMsgByKey("key_keptDamaged")}\n{question}" : question, "key_battleGoesAway"), yes);
+    }
 
     /// <summary>Replaces the army on this computer. This goes on even if the player closes the screen.</summary>
-    void Exchange(Action<Action<bool>> deed)
+    void Exchange(Action<Action<string?>> deed)
     {
         var hold = WholeScreen;
         hold.Interactable = false;
-        deed(isDone =>
+        deed(whyNot =>
         {
             if (this.Alive()) hold.Interactable = true;
-            mobileMethd.showMobileToast(Msg.getMsgByKey(isDone ? "key_trs_xiazaichenggong" : "key_restoreFailed"));
-            if (!isDone) return;
+            // The army can be here while another program keeps its battle away for a moment.
+            if (whyNot != null || !PendingBattle.IsHeldBack(PendingBattle.Remembered.File)) mobileMethd.showMobileToast(whyNot ?? Msg.getMsgByKey("key_trs_xiazaichenggong"));
+            if (whyNot != null) return;
             isListing = false;
             BackupReminder.Note();
             TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });

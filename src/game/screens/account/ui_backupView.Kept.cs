@@ -76,7 +76,7 @@ public sealed partial class ui_backupView
         var row = World.Current.Create("Prefabs/Item/item_kept", accountList)!;
         var since = $"{Msg.getMsgByKey("key_keptSince")}  {NumberText.Ago(kept.Since.LocalDateTime)}";
         if (BattleOf(kept) is { } battle) since += " · " + battle;
-        var fault = kept.IsHeld ? HeldKey : Restore.WhyNot(kept.Save);
+        var fault = kept.IsHeld ? HeldKey : Restore.WhyNot(kept);
         var (face, name) = fault == null ? PlayerData.LookInto(kept.Save, static () => (SavedArmy.Face, $"{NumberText.Stars(PlayerData.getStarNum())}, {NumberText.Hours(PlayerData.m_playTime)}"))
             : (SavedArmy.NoFace, fault switch { "key_backupLater" => Msg.getMsgByKey("key_keptLater"), HeldKey => Msg.getMsgByKey("key_keptHeld"), _ => "" });
         row.Get<Text>("name").Content = name;
@@ -86,7 +86,7 @@ public sealed partial class ui_backupView
         row.Get<Button>()!.Click.Add(() =>
         {
             if (fault != null) Clicked(() => Toast(kept.IsHeld ? WhyHeld() : Msg.getMsgByKey(fault)));
-            else AskToBring(() => Exchange(end => Restore.Bring(kept, end)));
+            else AskToBring(() => Exchange(end => Restore.Bring(kept, end)), Restore.IsDamaged(kept));
         });
         row.Get<Button>("btn_disband").Click.Add(() => AskToDisband(kept));
     }

@@ -101,13 +101,17 @@ public sealed class EndlessPage : BaseUI
 
     public void keyStart()
     {
+        if (PendingBattle.IsHeldBack(EndlessWar.Present.SaveFile)) return;
         if (EndlessWar.IsSaved) Leave(goesOn: true);
         else if (PendingBattle.Exists) Ask(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
         else Leave(goesOn: false);
     }
 
     /// <summary>Asks whether to begin the saved battle anew.</summary>
-    public void keyRestart() => Ask(Msg.getMsgByKey("key_endlessRestart"));
+    public void keyRestart()
+    {
+        if (!PendingBattle.IsHeldBack(EndlessWar.Present.SaveFile)) Ask(Msg.getMsgByKey("key_endlessRestart"));
+    }
 
     void Ask(string question)
     {

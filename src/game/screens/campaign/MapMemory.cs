@@ -20,9 +20,16 @@ static class MapMemory
     /// <summary>True when the rolls at the left edge have shown their names since the game was started.</summary>
     public static bool KnowsRolls { get; set; }
 
-    static void Reset() => (shown, hasBeenThere, fought, KnowsRolls) = (null, false, null, false);
+    static void Reset()
+    {
+        Forget();
+        KnowsRolls = false;
+    }
 
-    /// <summary>The chapter with which the map opens. If it is locked, because a backup was restored, the player's furthest chapter is taken.</summary>
+    /// <summary>Lets the map open at the player's furthest battle, as at the start of the game, because another army has come.</summary>
+    public static void Forget() => (shown, hasBeenThere, fought) = (null, false, null);
+
+    /// <summary>The chapter with which the map opens. If it is locked, the player's furthest chapter is taken.</summary>
     public static game_ChapterState Chapter
     {
         set => shown = value;

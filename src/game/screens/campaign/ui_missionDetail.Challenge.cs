@@ -45,10 +45,10 @@ public sealed partial class ui_missionDetail
     {
         get
         {
-            if (!IsSaved) return null;
+            if (PlayerData.FindBattle(Global.MissionFile(m_curSelecedLevel, SavedChapter)) is not { } saved) return null;
             try
             {
-                return BoardData.loadFromFile(Global.MissionFile(m_curSelecedLevel, SavedChapter), new SceneObject("saved")).mDifficulty;
+                return BoardData.loadFromFile(saved, new SceneObject("saved")).mDifficulty;
             }
             catch (InvalidDataException)
             {

@@ -10,10 +10,7 @@ public sealed partial class ui_missionDetail
     game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
 
     /// <summary>True when a battle of this level is saved and can be continued.</summary>
-    bool IsSaved => m_curSelecedLevel != givenUp && Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
-
-    /// <summary>The level whose saved battle the player has just given up; -1 if none. Its file is deleted only when his army has been saved.</summary>
-    int givenUp = Global.invalid;
+    bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
 
     void WireStart()
     {
@@ -43,16 +40,17 @@ public sealed partial class ui_missionDetail
     public void keyContinueGame()
     {
         AudioManager.playAudio("click_button");
+        if (PendingBattle.IsHeldBack(Global.MissionFile(m_curSelecedLevel, SavedChapter))) return;
         keyStartGame(isContinue: true);
     }
 
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
+        if (PendingBattle.IsHeldBack(Global.MissionFile(m_curSelecedLevel, SavedChapter))) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
-            givenUp = m_curSelecedLevel;
             ShowWays(isSaved: false, isPlayable: true);
             updateLeftPanel();
             OpenMarch();

@@ -149,11 +149,11 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Warns the player that the battle could not be saved. He can still free disk space before he leaves.</summary>
-    void TellOfFault(string? fault)
+    void TellOfFault(SaveFault? fault)
     {
         if (fault == null) return;
-        World.Current.Log.Warning("the battle was not saved: " + fault);
-        if (mGameUI.Alive()) mGameUI.showMessage(Msg.getMsgByKey("key_saveFailed"));
+        World.Current.Log.Warning("the battle was not saved: " + fault.Reason);
+        if (mGameUI.Alive()) mGameUI.showMessage(Msg.getMsgByKey(fault.IsHeld ? "key_saveHeld" : "key_saveFailed"));
     }
 
     /// <summary>Marks the player's troops and generals in this battle as away until it ends.</summary>
@@ -171,7 +171,7 @@ public sealed partial class BoardLogic
     /// True when the player can continue this battle later. False while another program has one of the player's files open, because nothing is saved
     /// then.
     /// </summary>
-    internal bool IsSaved => World.Current.HeldFile == null && FileUtils.fileExists(Start.SaveFile);
+    internal bool IsSaved => World.Current.HeldFile == null && PlayerData.HasBattle(Start.SaveFile);
 
     /// <summary>The path of this battle's saved file; null for battles that are never saved.</summary>
     internal string? SavedBattle => needInit && !Start.IsLesson && Start.Id != Global.invalid ? Start.SaveFile : null;
