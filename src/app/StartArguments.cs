@@ -22,7 +22,7 @@ sealed class StartArguments
           --backups PLACE      keeps backups there from now on: a server such as http://192.168.1.5:8642, a folder, or "documents"
 
         For developers:
-          --player NAME        begins as a prepared player: new, chapter3 or full; your own state stays as it is
+          --player NAME        begins as a prepared player: new, chapter3 or full; your own state stays as it is, so --data must be a new folder
           --gallery            shows what the stage can do; --view PAGE opens one of its pages
           --opengl             draws as on graphics hardware, also on machines without
           --picture FILE.png   draws what the window would show, without a window, and ends
@@ -96,6 +96,8 @@ sealed class StartArguments
                     ? number
                     : throw new ArgumentException($"{name} needs a number, not \"{arguments[i]}\".");
         }
+        if (read is { Player: not null, Data: { } data } && PlayerData.LiesIn(data))
+            throw new ArgumentException($"In {Platform.Folders.InWords(data)} lies an army, which --player would replace. Name a new folder, or leave --data out.");
         if (read.Headless && (read.Level == null || !read.Auto)) throw new ArgumentException("--headless needs --play LEVEL and --auto.");
         return read;
     }

@@ -13,12 +13,16 @@ public sealed class ProgramTests : IDisposable
     [InlineData("", 1, "No window can be opened", true)]
     [InlineData("--backups 127.0.0.1:8655", 1, "Is 127.0.0.1:8655 a server?", false)]
     [InlineData("--size big", 2, "--size needs a size", false)]
+    [InlineData("--player full", 2, "lies an army", false)]
+    [InlineData("--player full --picture a.png", 2, "lies an army", false)]
     public async Task A_fault_is_told_and_kept_unless_the_player_can_mend_it(string arguments, int code, string told, bool isKept)
     {
         // On other systems a message box would wait until somebody closes it.
         if (!OperatingSystem.IsLinux()) return;
         var built = new DirectoryInfo(AppContext.BaseDirectory);
         var program = Path.Combine(built.Parent!.Parent!.FullName, "App", built.Name, "vorn.dll");
+        var army = Path.Combine(folder, "gamedata.assets");
+        File.WriteAllText(army, "an army");
         var start = new ProcessStartInfo("dotnet", [program, "--data", folder, .. arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)]) { RedirectStandardError = true,
             RedirectStandardOutput = true, RedirectStandardInput = true };
         foreach (var display in (string[])["DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"]) start.Environment.Remove(display);
@@ -28,6 +32,7 @@ public sealed class ProgramTests : IDisposable
 
         Assert.Equal(code, game.ExitCode);
         Assert.Contains(told, await errors);
+        Assert.Equal("an army", File.ReadAllText(army));
         var logs = Path.Combine(folder, "logs");
         Assert.Equal(isKept, Directory.Exists(logs));
         if (isKept) Assert.Contains("GameWindow", File.ReadAllText(Assert.Single(Directory.GetFiles(logs))));
