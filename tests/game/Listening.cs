@@ -8,4 +8,8 @@ static class Listening
         if (UIManager.getCurActiveDialog() is CinemaView view) view.keySkip();
         return condition();
     }, limit);
+
+    /// <summary>Runs the game until the player's turn has begun, and skips the dialogues before it.</summary>
+    public static void UntilYourTurn(this Headless game) =>
+        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing, IsOpening: false, IsComputersTurn: false });
 }

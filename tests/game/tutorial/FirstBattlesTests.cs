@@ -121,6 +121,7 @@ public sealed class FirstBattlesTests
         var round = board.RoundCount;
         board.setNextPlayerTurn();
         game.RunUntil(() => board.RoundCount > round);
+        game.UntilYourTurn();
         game.Run(0.5f);
         while (game.World.Find<GameUI>() is { OpenPanel: not null } || UIManager.getCurActiveDialog() is CinemaView || GameEventManager.isEventActive()) game.Press(Key.Enter);
     }
@@ -131,7 +132,7 @@ public sealed class FirstBattlesTests
         game.RunUntil(() => board.RoundCount == 2);
         game.Run(0.5f);
         Battles.Open(game.World, board.Start with { GoesOn = true });
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } taken && taken != board);
+        game.UntilYourTurn();
         game.Run(0.5f);
     }
 
@@ -153,6 +154,7 @@ public sealed class FirstBattlesTests
             game.Run(0.3f);
             game.Click(deployment.Object.FindBelow("confirmBtn")!);
         }
+        game.UntilYourTurn();
         return game.World.Find<BoardLogic>()!;
     }
 }

@@ -53,9 +53,6 @@ public sealed partial class GameUI
         updateTaskPanel();
     }
 
-    /// <summary>How much of the screen's upper edge is covered by controls when the player's turn begins.</summary>
-    internal float CoveredWhenTurnBegins => Math.Max(HeightAbove, HarmCards.Depth);
-
     public void keyHarmsAway()
     {
         AudioManager.playAudio("click_off");

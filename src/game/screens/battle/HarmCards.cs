@@ -20,9 +20,6 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, Sc
 
     Harm[] ToTell => GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst];
 
-    /// <summary>How much of the screen's upper edge the cards about damage cover in this turn, also before they appear. 0 if there are none.</summary>
-    public float Depth => ToTell.Length == 0 ? 0 : cards.Box!.Height - cards.Box.Position.Y;
-
     public void Show()
     {
         const float margin = 16;

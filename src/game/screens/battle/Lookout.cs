@@ -33,7 +33,7 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         BoardTileLogic[] shown = [];
         FingerContral.s_Instance?.Glide(() =>
         {
-            camera.LookAt([[next.Place.Position]], board.View.TileSize, Math.Max(camera.CoveredAbove, covered()));
+            camera.LookAt([[next.Place.Position]], board.View.TileSize, Math.Max(camera.CoveredAbove, covered()), board.View.Headroom);
             shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
         });
         seen.AddRange(shown);

@@ -17,7 +17,7 @@ public sealed class BattleByHandTests : IDisposable
         GameLoader.initData();
         Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
-        game.RunUntil(() => Board.mCurrentState == gameState.gameState_runing);
+        game.UntilYourTurn();
         // Closes the report of the first round.
         game.Press(Key.Enter);
         game.Run(0.2f);
@@ -202,6 +202,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal(User, Board.CurRoundPlayerId);
         game.Click(UIManager.getCurActiveDialog()!.Object.GetAllBelow<Button>().First(static button => button.Name == "btnok"));
         game.RunUntil(() => Board.RoundCount == 2);
+        game.UntilYourTurn();
         Assert.True(Board.isTouchEnable);
     }
 

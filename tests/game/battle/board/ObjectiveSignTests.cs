@@ -46,7 +46,7 @@ public sealed class ObjectiveSignTests
     static BoardLogic Open(Headless game, BattleStart start)
     {
         Battles.Open(game.World, start);
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        game.UntilYourTurn();
         return game.World.Find<BoardLogic>()!;
     }
 }

@@ -90,7 +90,7 @@ public sealed class SavingTests : IDisposable
         game.ListenUntil(() => board.RoundCount == 2);
         game.Run(0.1f);
         Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
-        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         game.Run(0.3f);
         var taken = game.World.Find<BoardLogic>()!;
         Assert.Equal("Cold", taken.Harms.Of(PieceManager.mInstance!.getPieceLogicByGuid(guid)!)?.Words());

@@ -302,6 +302,7 @@ public sealed class HoverTests : IDisposable
         var archers = board.BuildPieces(3001, 1, board.getUserPlayerId(), board.mDicBoard[open], -1)!;
         var enemy = board.BuildPieces(1021, 2, 2, board.mDicBoard[open + 1], -1)!;
         (archers.IsMoved, archers.IsAttacked) = (false, false);
+        MianCamera.Main!.setCameraPos(archers.Place.Position);
         board.setCurSelectTile(archers.mBoardTileLogic, false);
         battle.Game.Point(battle.OnScreen(enemy.mBoardTileLogic!));
         battle.Game.Frame();

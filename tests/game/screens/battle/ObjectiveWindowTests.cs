@@ -12,7 +12,7 @@ public sealed class ObjectiveWindowTests
     {
         using var game = new Headless();
         Battles.Open(game.World, "Level_309");
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         var board = game.World.Find<BoardLogic>()!;
         var wing = board.mBoardData.mBranchTask[0];
         board.setCurSelectTile(PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(unit => !unit.isBuildPiece() && !wing.m_objList.Contains(unit)).mBoardTileLogic, false);

@@ -10,7 +10,7 @@ sealed class OpenBattle : IDisposable
     public OpenBattle()
     {
         Battles.Open(Game.World, "Level_101");
-        Game.RunUntil(() => Game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        Game.UntilYourTurn();
         Game.Run(0.2f);
     }
 

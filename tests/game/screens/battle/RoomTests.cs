@@ -31,7 +31,8 @@ public sealed class RoomTests : IDisposable
         var (board, signs) = (battle.Board, Canvas.Find("Panel/challengePanel")!);
         var challenge = new ChallengeEffects(signs, Canvas.Find("Panel/buffInfoPanel")!);
         challenge.List(BattleStart.On("Level_101") with { Mode = GameMode.GAME_MODE_CHALLENGE, Difficulty = 4, Buffs = [.. GameConfigData.mChallengeBuffData.Keys.Take(4)] });
-        MianCamera.Main!.Place.Position = MianCamera.Main.Place.Position + new Vector3(right, 0, up);
+        MianCamera.Main!.setCameraPos(board.mDicBoard[Guard].Place.Position);
+        MianCamera.Main.Place.Position += new Vector3(right, 0, up);
         board.BuildPieces(1021, 2, 2, board.mDicBoard[Bridge], -1);
         board.setCurSelectTile(board.mDicBoard[Guard], false);
         battle.Game.Point(battle.OnScreen(board.mDicBoard[Bridge]));

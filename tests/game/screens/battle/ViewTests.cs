@@ -8,8 +8,8 @@ public sealed class ViewTests : IDisposable
 {
     const int Swordsmen = 1021, Enemies = 2;
 
-    /// <summary>How much of the screen's lower and upper edge is covered in every turn, and how far the cards about damage reach down.</summary>
-    const float Below = 132, Above = 56, Cards = 124;
+    /// <summary>How much of the screen's lower and upper edge is covered.</summary>
+    const float Below = 132, Above = 56;
 
     readonly OpenBattle battle = new();
 
@@ -47,10 +47,10 @@ public sealed class ViewTests : IDisposable
     void LookAway(PiecesLogic unit) =>
         Camera.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!.Place.Position);
 
-    void AssertIsFree(PiecesLogic unit, float above = Above)
+    void AssertIsFree(PiecesLogic unit)
     {
         Assert.InRange(battle.OnScreen(unit.mBoardTileLogic!).X, 40, 1240);
-        Assert.InRange(HeightOf(unit), Below, 720 - above);
+        Assert.InRange(HeightOf(unit), Below, 720 - Above);
     }
 
     /// <summary>
@@ -79,44 +79,30 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(view, Camera.Place.Position);
     }
 
-    /// <summary>The cards about damage appear after a report, and the map does not move for them.</summary>
+    /// <summary>
+    /// The player's turn begins in the picture that he left, and as soon as he can act nothing moves any more. Only where he could do nothing, it begins at
+    /// the closest fight.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
     [InlineData(true)]
-    public void A_turn_begins_with_whoever_can_act_and_faces_somebody(bool withReport)
+    [InlineData(false)]
+    public void A_turn_begins_where_the_player_left_the_picture(bool canActThere)
     {
         var (unit, enemy) = (Guard, EnemyAt(5009));
-        LookAway(unit);
-        Assert.False(Camera.Shows(unit.Place.Position));
+        if (canActThere) Camera.setCameraPos(unit.Place.Position + new Vector3(1, 0, 0));
+        else LookAway(unit);
+        var left = Camera.Place.Position;
+        foreach (var other in PieceManager.mInstance!.getEnemy(Board.getUserPlayerId())) other.AIName = "";
         Board.setNextPlayerTurn();
-        unit.excuteDamage(20, enemy, false);
-        if (withReport) battle.Mine.First(other => other != unit).piecesDie(enemy);
-        battle.Game.RunUntil(() => Board.RoundCount == 2);
-        battle.Game.Run(0.7f);
-        var view = Camera.Place.Position;
-        if (withReport)
-        {
-            Assert.True(battle.IsOpen("turnpanel"));
-            battle.Press(Key.Escape);
-            battle.Game.Run(0.6f);
-        }
-        Assert.True(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
-        Assert.Equal(view, Camera.Place.Position);
-        AssertIsFree(unit, Cards);
-        AssertIsFree(enemy, Cards);
-    }
-
-    /// <summary>The map does not move if the player sees all units that count.</summary>
-    [Fact]
-    public void The_map_stays_where_everybody_is_seen()
-    {
-        Board.View.BeginTurn(battle.Mine);
-        battle.Game.Run(0.7f);
-        Camera.Place.Position += new Vector3(0.1f, 0, 0);
-        var view = Camera.Place.Position;
-        Board.View.BeginTurn(battle.Mine);
-        battle.Game.Run(0.7f);
-        Assert.Equal(view, Camera.Place.Position);
+        battle.Game.Run(0.1f);
+        Camera.Visit(Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
+        battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
+        var found = Camera.Place.Position;
+        Assert.Equal(canActThere, Vector3.Distance(left, found) < 0.001f);
+        AssertIsFree(unit);
+        AssertIsFree(enemy);
+        battle.Game.Run(2);
+        Assert.Equal(found, Camera.Place.Position);
     }
 
     /// <summary>

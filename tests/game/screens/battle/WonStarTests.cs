@@ -11,7 +11,7 @@ public sealed class WonStarTests
     {
         using var game = new Headless();
         Battles.Open(game.World, "Level_205");
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         game.Run(0.2f);
         var (board, user) = (game.World.Find<BoardLogic>()!, game.World.Find<BoardLogic>()!.getUserPlayerId());
         var line = board.mGameUI!.Object.Get<RoundLine>("Canvas/Panel/roundLine");

@@ -1,6 +1,6 @@
 /// <summary>
-/// Decides where the camera looks in a battle. It never moves when the player clicks on the board. It moves to show something outside the picture,
-/// and at the start of his turn to show the units that can act and the enemies near them.
+/// Decides where the camera looks in a battle. The picture is the player's: the game may borrow it to show him something, and gives it back as he left it
+/// before he can act. Only if he could do nothing there, his turn begins at the closest fight.
 /// </summary>
 sealed class BattleView(BoardLogic board)
 {
@@ -9,21 +9,55 @@ sealed class BattleView(BoardLogic board)
 
     public Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
 
+    /// <summary>Wherever the game chooses the picture, a whole tile stays free below the upper bar, which would otherwise cut off heads.</summary>
+    public float Headroom => TileSize.Y;
+
     /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
-    public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null
-        : PieceManager.mInstance!.getEnemy(unit.PlayerId)
-            .Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near)
-            .MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
+    public PiecesLogic? FacedBy(PiecesLogic unit) => EnemiesNear(unit).MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
+
+    IEnumerable<PiecesLogic> EnemiesNear(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? []
+        : PieceManager.mInstance!.getEnemy(unit.PlayerId).Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near);
 
     static bool IsThreat(PiecesLogic enemy) => enemy.IsSeenByPlayer && enemy.mBoardTileLogic != null && (!enemy.isBuildPiece() || enemy.canBattleAble());
 
-    /// <summary>Moves the camera at the start of the player's turn, unless he sees all important units already.</summary>
+    /// <summary>True when the camera stands where the player has left it. Before his first turn the game chooses the picture.</summary>
+    bool isHis;
+
+    /// <summary>Gives the picture back to the player before his turn begins.</summary>
     /// <param name="able">The units that can act.</param>
-    public void BeginTurn(IReadOnlyList<PiecesLogic> able)
+    /// <param name="then">Called when the picture is there: at once, if it need not move.</param>
+    public void GiveBack(IReadOnlyList<PiecesLogic> able, Action then)
     {
-        if (board.mGameUI is not { } screen || MianCamera.Main is not { } camera) return;
-        // Half a tile around each unit is enough to click on it, and leaves room for more units.
-        FingerContral.s_Instance?.BeginTurn(() => camera.LookAt(WhoCounts(able), TileSize / 2, screen.CoveredWhenTurnBegins));
+        if (!board.IsPlayedByHand || MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand)
+        {
+            then();
+            return;
+        }
+        var left = camera.Home;
+        PiecesLogic[] all = [.. able.Count > 0 || LostCause.HasAnybody(board) ? able : PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow)];
+        camera.WayBack = hand.Glide(() =>
+        {
+            hand.ComeDown();
+            camera.Place.Position = left = camera.KeepOnMap(left);
+            var here = isHis ? WhatCanBeDone(camera, all) : -1;
+            if (here == Fight) return;
+            camera.LookAt(WhoCounts(all), TileSize, camera.CoveredAbove, Headroom);
+            if (WhatCanBeDone(camera, all) <= here) camera.Place.Position = left;
+        }, MianCamera.ReturnSeconds);
+        isHis = true;
+        if (camera.IsOnWayBack) board.After(MianCamera.ReturnSeconds, then);
+        else then();
+    }
+
+    const int Fight = 2, Go = 1, Nothing = 0;
+
+    /// <summary>What the player could do in the present picture: fight with a unit that he sees together with an enemy near it, move somebody, or nothing.</summary>
+    int WhatCanBeDone(MianCamera camera, PiecesLogic[] able)
+    {
+        var seen = Array.FindAll(able, IsWhole);
+        return Array.Exists(seen, unit => EnemiesNear(unit).Any(IsWhole)) ? Fight : seen.Length > 0 ? Go : Nothing;
+
+        bool IsWhole(PiecesLogic unit) => camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
     }
 
     /// <summary>
@@ -39,22 +73,25 @@ sealed class BattleView(BoardLogic board)
         return pairs.Concat(alone.OrderBy(place => first.Min(near => Vector3.DistanceSquared(place, near))).Select(static place => new[] { place }));
     }
 
-    /// <summary>Shows the next unit that the player asked for, together with its targets and the nearest enemy.</summary>
+    /// <summary>
+    /// Shows the next unit that the player asked for, together with its targets and the nearest enemy. If they are not all in sight, they come to the middle.
+    /// </summary>
     public void GoTo(PiecesLogic unit)
     {
-        if (board.mGameUI == null || unit.IsAi()) return;
+        if (board.mGameUI == null || unit.IsAi() || MianCamera.Main is not { } camera) return;
         var own = unit.Place.Position;
         var targets = unit.MarkedTargets.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile));
-        MianCamera.Main?.Uncover([own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()], TileSize);
+        Vector3[] all = [own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()];
+        FingerContral.s_Instance?.Glide(() => camera.LookAt(all.Select(static place => new[] { place }), TileSize, camera.CoveredAbove, Headroom), MianCamera.MoveSeconds);
     }
 
     /// <summary>Moves the camera to a tile that a lesson talks about, unless the player sees it and the tiles around it already.</summary>
-    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize * 3);
+    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize * 3, Headroom);
 
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
     /// <returns>True when the camera moves.</returns>
-    public bool Follow(PiecesLogic unit, BoardTileLogic goal) => MianCamera.Main?.Uncover([unit.Place.Position, goal.Place.Position], TileSize) == true;
+    public bool Follow(PiecesLogic unit, BoardTileLogic goal) => MianCamera.Main?.Uncover([unit.Place.Position, goal.Place.Position], TileSize, Headroom) == true;
 
     public static bool Shows(PiecesLogic unit) => MianCamera.Main?.Shows(unit.Place.Position) == true;
 }

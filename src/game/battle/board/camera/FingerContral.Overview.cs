@@ -40,7 +40,7 @@ public sealed partial class FingerContral
         {
             lens.FieldOfView = height;
             view.setCameraPos((places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2);
-            view.LookAt(tiles, size, view.CoveredAbove, covered.X);
+            view.LookAt(tiles, size, view.CoveredAbove, free: 0, covered.X);
             return tiles.Count(tile => Shows(tile[0], covered));
         }
     }
@@ -56,7 +56,8 @@ public sealed partial class FingerContral
     }
 
     /// <summary>Moves the camera smoothly to another view.</summary>
-    public void Glide(Action toView, float seconds = FlightSeconds)
+    /// <returns>The movement; null if the camera is there already.</returns>
+    public Tween? Glide(Action toView, float seconds = FlightSeconds)
     {
         view.StandStill();
         climb?.Finish();
@@ -64,8 +65,9 @@ public sealed partial class FingerContral
         toView();
         var (to, end) = (lens.FieldOfView, view.Place.Position);
         (lens.FieldOfView, view.Place.Position) = (from, start);
-        if (start != end) view.FlyTo(end, seconds);
-        if (from != to) climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
+        var flight = start != end ? view.FlyTo(end, seconds) : null;
+        if (from == to) return flight;
+        return climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
         {
             lens.FieldOfView = height;
             PieceState.FitViews();
@@ -84,15 +86,10 @@ public sealed partial class FingerContral
         }, RiseSeconds);
     }
 
-    /// <summary>
-    /// Moves the camera to the start of a turn. On the first turn it also goes back to the normal zoom, unless the player has zoomed while placing
-    /// his troops.
-    /// </summary>
-    /// <param name="toView">Places the camera where the turn should begin.</param>
-    public void BeginTurn(Action toView) => Glide(() =>
+    /// <summary>Goes back to the usual zoom after the player has placed his troops, unless he has zoomed meanwhile.</summary>
+    public void ComeDown()
     {
         if (overview > 0 && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
         overview = 0;
-        toView();
-    });
+    }
 }

@@ -25,23 +25,40 @@ public sealed partial class MianCamera
 
     public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
 
-    /// <summary>Where the camera was before a script moved it; null once the player moves the map himself.</summary>
+    public const float ReturnSeconds = 0.4f;
+
+    /// <summary>Where the player left the camera, while the game shows him something else; null while the picture is his.</summary>
     Vector3? home;
 
-    /// <summary>Moves the camera to something that a script shows, and remembers where it was before.</summary>
+    /// <summary>The flight that gives the picture back to the player. He can neither click nor drag before it has arrived.</summary>
+    internal Tween? WayBack;
+
+    /// <summary>True while the game shows something that the player has not asked for.</summary>
+    public bool IsBorrowed => home != null;
+
+    public bool IsOnWayBack => WayBack is { Running: true };
+
+    /// <summary>Where the player left the camera, or where the flight ends that he has asked for.</summary>
+    public Vector3 Home => home ?? (flight.Flight is { Running: true } ? flight.Goal : Place.Position);
+
+    /// <summary>Remembers where the player left the camera, before the game moves it to show him something.</summary>
+    public void Borrow() => home = Home;
+
+    /// <summary>Moves the camera to something that the game shows to the player.</summary>
     public Tween Visit(SceneObject target)
     {
-        home ??= flight.Flight is { Running: true } ? flight.Goal : Place.Position;
+        Borrow();
         return CameraMove(target);
     }
 
-    /// <summary>Moves the camera back to where it was before a script moved it.</summary>
+    /// <summary>Gives the picture back as the player left it.</summary>
     public void GoHome()
     {
-        if (home is { } place) FlyTo(KeepOnMap(place));
+        if (home is { } place) WayBack = FlyTo(KeepOnMap(place), ReturnSeconds);
         home = null;
     }
 
+    /// <summary>Makes this the player's own picture, because he has moved the map or acted here.</summary>
     public void StayHere() => home = null;
 
     /// <summary>Stops the camera at once. A click must mean what lies under the pointer now.</summary>

@@ -7,15 +7,17 @@ public sealed partial class MianCamera
     /// <summary>A movement so short that it cannot be seen. The camera then stays where it is.</summary>
     const float Nothing = 0.01f;
 
-    /// <summary>Moves the camera just far enough to show these tiles completely. If they do not fit together, the first ones are shown.</summary>
+    /// <summary>Shows the player something: moves the camera just far enough to show these tiles completely. If they do not fit together, the first ones are shown.</summary>
     /// <param name="tiles">The middle points of the tiles, the most important first.</param>
     /// <param name="size">The width and depth of a tile.</param>
+    /// <param name="free">The depth of the ground that stays free below the upper controls, so that they cut off no heads.</param>
     /// <returns>True when the camera moves.</returns>
-    public bool Uncover(IEnumerable<Vector3> tiles, Vector2 size)
+    public bool Uncover(IEnumerable<Vector3> tiles, Vector2 size, float free)
     {
-        if (Seen(CoveredAbove) is not { } seen) return false;
+        if (Seen(CoveredAbove, free) is not { } seen) return false;
         var (_, way) = seen.Gather(tiles.Select(static tile => new[] { tile }), size / 2);
         if (way.Length() <= Nothing) return false;
+        Borrow();
         FlyTo(KeepOnMap(Place.Position + way));
         return true;
     }
@@ -24,10 +26,11 @@ public sealed partial class MianCamera
     /// <param name="groups">The tiles in order of importance. Tiles in one array are only shown together.</param>
     /// <param name="size">The width and depth of a tile.</param>
     /// <param name="above">The height that controls will cover at the upper edge of the screen.</param>
+    /// <param name="free">The depth of the ground that stays free below these controls, so that they cut off no heads.</param>
     /// <param name="left">The width that controls will cover at the left edge.</param>
-    public void LookAt(IEnumerable<Vector3[]> groups, Vector2 size, float above, float left = 0)
+    public void LookAt(IEnumerable<Vector3[]> groups, Vector2 size, float above, float free, float left = 0)
     {
-        if (Seen(above, left) is not { } seen) return;
+        if (Seen(above, free, left) is not { } seen) return;
         var (together, way) = seen.Gather(groups, size / 2);
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
@@ -36,13 +39,21 @@ public sealed partial class MianCamera
     public bool Shows(Vector3 place) =>
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
 
-    View? Seen(float above, float left = 0)
+    /// <summary>True when the player sees a tile completely, with the heads of those who stand there.</summary>
+    /// <param name="size">The width and depth of a tile.</param>
+    /// <param name="above">The height that controls cover at the upper edge of the screen.</param>
+    public bool ShowsWhole(Vector3 tile, Vector2 size, float above) => Seen(above, size.Y / 2)?.WayTo([tile], size / 2) is { } way && way.Length() <= Nothing;
+
+    /// <param name="free">The depth of the ground below the upper controls that does not count as seen.</param>
+    View? Seen(float above, float free, float left = 0)
     {
         if (selfCamera is not { } camera) return null;
         var screen = World.Current.Screen.Size;
         return camera.ToGround(new(left, CoveredBelow)) is { } nearLeft && camera.ToGround(new(screen.X, CoveredBelow)) is { } nearRight
             && camera.ToGround(new(left, screen.Y - above)) is { } farLeft && camera.ToGround(new(screen.X, screen.Y - above)) is { } farRight
-            ? new(nearLeft, nearRight, farLeft, farRight) : null;
+            ? new(nearLeft, nearRight, Nearer(farLeft, nearLeft), Nearer(farRight, nearRight)) : null;
+
+        Vector3 Nearer(Vector3 far, Vector3 near) => Vector3.Lerp(far, near, free / (far.Z - near.Z));
     }
 
     /// <summary>The part of the ground that is visible between the controls. It is wider at the far side.</summary>

@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
     /// <summary>
     /// True when the player can act on the board: the battle is running, none of his units is moving or fighting, and the battle is not decided.
     /// </summary>
-    public bool isTouchEnable => mayTouch && !IsFighting && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
+    public bool isTouchEnable => mayTouch && !IsOpening && !IsFighting && !IsDecided && MianCamera.Main is not { IsOnWayBack: true } && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
 
     public void setTouchFuntion(bool enable)
     {

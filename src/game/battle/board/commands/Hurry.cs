@@ -12,6 +12,12 @@ sealed class Hurry(BoardLogic board)
 
     public void Step()
     {
+        if (board.IsOpening)
+        {
+            // A tap that hurries a script must not select anything in the turn that follows.
+            tappedAt = null;
+            return;
+        }
         if (board.IsComputersTurn || board.isTouchEnable)
         {
             // The animation has ended between the press and the release of this tap.

@@ -10,7 +10,7 @@ public sealed partial class BoardLogic
     /// <summary>True when no unit moves or fights and the player is not busy with a window, so that a script can begin.</summary>
     internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (IsComputersTurn
         ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
-        : isTouchEnable);
+        : isTouchEnable || IsOpening && mCurrentState == gameState.gameState_runing && !IsFighting && !InZaoyuzhan);
 
     /// <summary>Reads the level's scripts and lessons again after a developer has changed them. Scripts that have run count as done.</summary>
     internal void ReadScriptsAgain()
@@ -49,7 +49,8 @@ public sealed partial class BoardLogic
         {
             // A unit that arrived by ship during the script has selected itself.
             clearSelected();
-            MianCamera.Main?.GoHome();
+            // Before the player's turn the picture comes back when everything is over.
+            if (!IsOpening) GiveBackPicture();
         }
         RecountUnits();
         updatePopulationUI();
@@ -58,6 +59,15 @@ public sealed partial class BoardLogic
         var next = afterScripts;
         afterScripts = null;
         next?.Invoke();
+    }
+
+    /// <summary>Gives the picture back to the player during his turn. The board takes no clicks on the way.</summary>
+    internal void GiveBackPicture()
+    {
+        if (MianCamera.Main is not { IsBorrowed: true } camera) return;
+        camera.GoHome();
+        mGameUI?.BlockTouch(true);
+        After(MianCamera.ReturnSeconds, () => mGameUI?.BlockTouch(!isTouchEnable));
     }
 
     /// <summary>Does something as soon as no script runs; at once if none is running.</summary>

@@ -65,11 +65,7 @@ public sealed partial class GameEventManager
             isHurried = false;
             mBoardLogic.BeginScripts();
         }
-        if (IsWatched && World.Current.Input.Touches is [{ Phase: TouchPhase.Began }] && !BoardLogic.IsTouchedUI())
-        {
-            isHurried = true;
-            MianCamera.Main?.StandStill();
-        }
+        if (IsWatched) isHurried |= World.Current.Input.Touches is [{ Phase: TouchPhase.Began }] && !BoardLogic.IsTouchedUI() || IsSkipped;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
         {
             if (IsWaiting()) return;
@@ -107,6 +103,9 @@ public sealed partial class GameEventManager
         pause -= passed;
         return pause > 0;
     }
+
+    /// <summary>True when the player has skipped the scripts of a new round with the button that skips the others' moves.</summary>
+    bool IsSkipped => mBoardLogic.IsOpening && AILogic.Instance is { m_skipAIEft: true };
 
     void WaitFor(Func<bool> isOver, float seconds = LongestWait, bool canBeCut = false) => waitsFor = (isOver, seconds, canBeCut);
 

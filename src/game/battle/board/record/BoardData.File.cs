@@ -150,6 +150,7 @@ public sealed partial class BoardData
         if (file.HasGroup) WalkLosses(file);
         if (file.HasGroup) file.List(mDeserted);
         if (file.HasGroup) WalkKnownDeeds(file);
+        if (file.HasGroup) file.Value(ref mScriptedRound);
     }
 
     /// <summary>Reads or writes the troops of the player. Entries beyond <see cref="TroopSlots"/> are read and ignored.</summary>

@@ -71,6 +71,9 @@ public sealed partial class BoardData(Dictionary<int, BoardTile> tiles)
     /// <summary>The id for the next new unit. Ids of fallen units are never used again, because scripts and objectives may still ask for them.</summary>
     public int mNextGuid;
 
+    /// <summary>The last round whose scripts have run at its beginning. A battle that was saved before them runs them once more.</summary>
+    public int mScriptedRound;
+
     /// <summary>The ids of recruits from this battle that the player keeps for good.</summary>
     public readonly List<int> mKept = [];
 

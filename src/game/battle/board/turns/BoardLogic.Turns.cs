@@ -8,16 +8,11 @@ public sealed partial class BoardLogic
     {
         if (IsDecided || mBoardData.getPlayerById(getUserPlayerId()) is not { } user) return;
         RecountUnits();
+        setGameState(gameState.gameState_runing);
+        mGameUI?.onGameStart();
+        if (IsPlayedByHand && Start.MayTeach) TeachManager.init(this, mGameUI!);
         setPlayerTurn(user);
         if (IsDecided) return;
-        setGameState(gameState.gameState_runing);
-        setTouchFuntion(true);
-        mGameUI?.onGameStart();
-        if (IsPlayedByHand && Start.MayTeach)
-        {
-            TeachManager.init(this, mGameUI!);
-            TeachManager.OnTurnBegun();
-        }
         AudioManager.playMusic(AudioManager.m_defaultPlayer, Start.Music, loop: true);
         if (IsComputersTurn) StartComputer();
     }
@@ -29,7 +24,6 @@ public sealed partial class BoardLogic
         setPlayerTurn(NextPlayer());
         if (IsDecided) return;
         if (IsComputersTurn) StartComputer();
-        else setTouchFuntion(true);
         resetSelectTipTime();
     }
 
@@ -84,18 +78,23 @@ public sealed partial class BoardLogic
         if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.Forget();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
+        IsOpening = isUser;
         if (isUser)
         {
             idle.Begin(units);
             setPlayerPopulationVal();
         }
-        foreach (var unit in units) BeginTurnOf(unit, player.m_id, isUser);
+        foreach (var unit in units)
+        {
+            if (IsToWait(unit)) idle.Remove(unit);
+            else BeginTurnOf(unit, player.m_id, isUser);
+        }
         if (units.Length > 0) ReturnTroopLevels();
 
         if (isUser)
         {
-            // A saved battle cannot hold a running script, so the user's turn begins, and is saved, only after it.
-            AfterScripts(() => BeginUserTurn(materialsBefore));
+            // A saved battle cannot hold a running script, so the round begins, and is saved, only after it.
+            AfterScripts(() => BeginRound(materialsBefore));
         }
         else BattleIsUnderWay();
     }
@@ -120,7 +119,20 @@ public sealed partial class BoardLogic
         unit.Bonuses.ForgetRepeated();
     }
 
-    void BeginUserTurn(int[] before)
+    /// <summary>
+    /// True between the last turn of the others and "Your turn": the scripts of the new round run, and the picture comes back to where the user left it.
+    /// He can give no orders yet.
+    /// </summary>
+    public bool IsOpening { get; private set; }
+
+    /// <summary>True when the scripts of the present round have run, so that a battle that was saved after them does not run them again.</summary>
+    bool AreScriptsOver => mBoardData.mScriptedRound == RoundCount;
+
+    /// <summary>True for a unit that a script of this round has brought, when the battle is continued after it: it waits for its first turn, as before.</summary>
+    bool IsToWait(PiecesLogic unit) => isfirstTrunLoadFromFile && AreScriptsOver && unit is { IsMoved: true, IsAttacked: true };
+
+    /// <summary>Counts the new round, saves the battle and lets the scripts of the round run. After them the user's turn begins.</summary>
+    void BeginRound(int[] before)
     {
         if (IsDecided) return;
         if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
@@ -137,16 +149,35 @@ public sealed partial class BoardLogic
             Gates.Open();
             saveToFile();
         }
-        var now = getUserMaterials();
-        int[] gains = [.. now.Select((amount, i) => amount - before[i])];
+        int[] gains = [.. getUserMaterials().Select((amount, i) => amount - before[i])];
         if (checkWin()) return;
+        if (!AreScriptsOver) TellScriptsOfRound();
+        var hasScripts = GameEventManager.isEventActive();
+        AfterScripts(() =>
+        {
+            mBoardData.mScriptedRound = RoundCount;
+            // Saved again, so that nobody has to watch the scripts twice.
+            if (hasScripts) saveToFile();
+            View.GiveBack(idle.All, () => BeginUserTurn(gains));
+        });
+    }
+
+    /// <summary>Gives the user his turn. From here on he can act, and nothing moves that he has not asked for.</summary>
+    void BeginUserTurn(int[] gains)
+    {
+        if (IsDecided) return;
+        IsOpening = false;
+        if (!IsComputersTurn)
+        {
+            // The player may have skipped the scripts. That must not skip his own fights.
+            if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
+            setTouchFuntion(true);
+        }
         updateBranchTask();
-        View.BeginTurn(idle.All);
         mGameUI?.showTurnPanel(gains, mBoardData.mAllLost, mBoardData.mCurKillNum, mBoardData.mReport);
         Casualties.BeginTurn();
         CountDownRuins();
         BattleIsUnderWay();
-        TellScriptsOfRound();
     }
 
     void CountDownRuins()
