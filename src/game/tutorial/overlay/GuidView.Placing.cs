@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Places the hole, the hand and the words of a guide: the hole around the control or tile, the hand at its edge, and the words beside it where there is room.</summary>
+/// <summary>Places the hole, the hand and the words of a guide: the hole around the control or tile, the hand at the thing itself, and the words beside it where there is room.</summary>
 public sealed partial class GuidView
 {
     /// <summary>How far the hole reaches beyond a control, in points of the screen.</summary>
@@ -23,6 +23,9 @@ public sealed partial class GuidView
     /// <summary>The tip of the hand's finger, measured from the middle of the picture, and the angle by which the hand leans.</summary>
     static readonly Vector2 fingerTip = new(-7, 44);
     const float Lean = 32;
+
+    /// <summary>How far from the middle of a tile's hole the finger ends, in halves of the hole. There it touches the figures, and no neighbour.</summary>
+    const float AtFigures = 0.45f;
 
     /// <summary>
     /// True for a move, an attack or a place: the way, the tiles around the target and the numbers of an attack are bright, too. Clicks still reach only the
@@ -75,10 +78,10 @@ public sealed partial class GuidView
     {
         var bright = mMaskTarget.Alive() ? mMaskTarget : mTarget;
         // Without anything to point at, the words stand in the middle of the screen.
-        var hole = bright.Alive() ? PlaceOf(bright) : ScreenArea.Around(World.Current.Screen.Size / 2, default);
-        mMaskPanel.Touchable = ShowsSurroundings && IsOnBoard(bright) ? 1 / Surroundings : 1;
-        hole = ScreenArea.Around(hole.Middle, hole.Size / mMaskPanel.Touchable);
-        var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : hole;
+        var place = bright.Alive() ? PlaceOf(bright) : ScreenArea.Around(World.Current.Screen.Size / 2, default);
+        var hole = IsOnBoard(bright) ? LightAround(place) : place;
+        mMaskPanel.Touchable = hole == place ? GuideHighlightMask.WholeHole : (2 * (place.Middle - hole.Middle) / hole.Size, place.Size / hole.Size);
+        var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : place;
         var now = (hole, hand, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default);
         var hasMoved = now != seen;
         if (!hasMoved && !Room.IsTimeToLook(ref nextLook)) return;
@@ -98,9 +101,16 @@ public sealed partial class GuidView
         mMaskPanel.Mark();
     }
 
+    /// <summary>The hole around a place on the board. It ends at the bars of the screen, which have nothing to do with the place.</summary>
+    ScreenArea LightAround(ScreenArea place)
+    {
+        var (hole, free) = (ScreenArea.Around(place.Middle, place.Size * (ShowsSurroundings ? Surroundings : 1)), Room.BetweenBars());
+        return new(hole.Low with { Y = Math.Clamp(free.Low.Y, hole.Low.Y, place.Middle.Y) }, hole.High with { Y = Math.Clamp(free.High.Y, place.Middle.Y, hole.High.Y) });
+    }
+
     Vector2 Local(Vector2 point) => World.Current.ScreenToLocal(Object, point);
 
-    /// <summary>Places the hand with its finger at the edge of the hole: from below on the right if there is room, and straight from the side where texts lie above and below.</summary>
+    /// <summary>Places the hand with its finger at the thing: from below on the right if there is room, and straight from the side where texts lie above and below.</summary>
     void PlaceHand(ScreenArea target, bool isRound)
     {
         (ScreenArea Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1), Lying(1, 0), Lying(-1, 0)];
@@ -115,7 +125,7 @@ public sealed partial class GuidView
             var turn = (90 + above * (90 - Lean)) * right;
             var (sine, cosine) = MathF.SinCos(turn * MathF.PI / 180);
             var tip = new Vector2(fingerTip.X * cosine - fingerTip.Y * sine, fingerTip.X * sine + fingerTip.Y * cosine);
-            var edge = target.Size / 2 * new Vector2(right, above) * (isRound && above != 0 ? 0.72f : 1) - (isRound ? default : new Vector2(12 * right, 6 * above));
+            var edge = target.Size / 2 * new Vector2(right, above) * (isRound ? AtFigures : 1) - (isRound ? default : new Vector2(12 * right, 6 * above));
             var size = mArrow.Box!.Size;
             return (ScreenArea.Around(target.Middle + edge - tip, above == 0 ? new(size.Y, size.X) : size), turn);
         }

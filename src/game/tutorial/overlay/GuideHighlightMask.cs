@@ -42,8 +42,12 @@ public sealed class GuideHighlightMask : MeshGraphic
     /// <summary>Only clicks on this element reach the screen below. If it is null, all clicks do.</summary>
     public SceneObject? TouchClip { get; set; }
 
-    /// <summary>The part of the hole that lets clicks through, measured from its middle. 1 is the whole hole.</summary>
-    public float Touchable { get; set; } = 1;
+    /// <summary>The part of the hole that lets clicks through: how far it lies from the middle of the hole, and its size. Both are in parts of half the hole.</summary>
+    public (Vector2 Away, Vector2 Size) Touchable { get; set; } = WholeHole;
+
+    public static readonly (Vector2 Away, Vector2 Size) WholeHole = (Vector2.Zero, Vector2.One);
+
+    bool IsWider => Touchable != WholeHole;
 
     /// <param name="update">True when the shape must be made anew in the next frame.</param>
     public void setClip(SceneObject? rectclip, bool update)
@@ -61,7 +65,7 @@ public sealed class GuideHighlightMask : MeshGraphic
 
     protected override void FrameStep()
     {
-        var found = Touchable < 1 && Hole is var (middle, half) && Contains(half * Touchable, World.Current.ScreenToLocal(Object, World.Current.Input.Pointer) - middle);
+        var found = IsWider && Hole is var (middle, half) && IsTouchable(half, World.Current.ScreenToLocal(Object, World.Current.Input.Pointer) - middle);
         mNeedUpdate |= found != isFound;
         isFound = found;
         if (!mNeedUpdate) return;
@@ -90,7 +94,7 @@ public sealed class GuideHighlightMask : MeshGraphic
         (float Out, Colour Colour)[] rings = [(0, edge), (Edge, edge), (Edge, dusk), (Dusk, dark), (FarAway, dark)];
         Fill(ring, rings, first: 0);
         // In a hole that is wider than the place to click, a ring shows that place.
-        if (Touchable < 1 && !isFound) Fill([.. Outline(half * Touchable)], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
+        if (IsWider && !isFound) Fill([.. Outline(half * Touchable.Size).Select(at => (at.Point + half * Touchable.Away, at.Way))], [(0, edge), (Edge, edge)], first: ring.Length * rings.Length);
 
         void Fill((Vector2 Point, Vector2 Way)[] line, (float Out, Colour Colour)[] bands, int first)
         {
@@ -129,9 +133,11 @@ public sealed class GuideHighlightMask : MeshGraphic
     {
         if (disTouch) return true;
         if (!TouchClip.Alive()) return false;
-        if (TouchClip == mrectclip) return Hole is not var (middle, half) || !Contains(half * Touchable, point - middle);
+        if (TouchClip == mrectclip) return Hole is not var (middle, half) || !IsTouchable(half, point - middle);
         return !TouchClip.Box!.Contains(World.Current.ScreenToLocal(TouchClip, World.Current.ToScreen(Object, new(point, 0))));
     }
+
+    bool IsTouchable(Vector2 half, Vector2 point) => Contains(half * Touchable.Size, point - half * Touchable.Away);
 
     bool Contains(Vector2 half, Vector2 point)
     {
