@@ -52,7 +52,7 @@ public sealed partial class TeachManager
     /// <summary>True when nothing moves on the board and no panel or dialog covers the thing that the step points at.</summary>
     bool IsCalm(SceneObject? thing)
     {
-        if (IsBoardBusy || IsViewMoving || mGameView.HasBanner) return false;
+        if (IsBoardBusy || IsViewMoving || mGameView.HasBanner || World.Current.Clock.Time < mBoardLogic.NumbersFade) return false;
         var upper = UIManager.getCurActiveDialog()?.Object ?? mGameView.OpenPanel;
         if (upper == null) return true;
         for (var at = thing; at != null; at = at.Parent)

@@ -14,6 +14,9 @@ public sealed partial class BoardLogic
 
     internal bool IsFighting => fights > 0;
 
+    /// <summary>The time at which the last number or word that rises from a unit has faded. The player reads there what his blow has done.</summary>
+    internal double NumbersFade { get; set; }
+
     /// <summary>
     /// True when the player can act on the board: the battle is running, none of his units is moving or fighting, and the battle is not decided.
     /// </summary>

@@ -9,6 +9,9 @@ public sealed partial class PiecesLogic
     /// <summary>The distance from the middle of the tile, so that numbers cover neither the figures nor their bars.</summary>
     const float AboveHeads = 0.8f;
 
+    /// <summary>How long a number or a word rises from a unit, in seconds.</summary>
+    const float RisingSeconds = 1;
+
     public void showDamage(int damage, PiecesLogic? dealer, bool isCritical, bool isKill)
     {
         if (damage <= 0 || !IsWatched) return;
@@ -26,8 +29,7 @@ public sealed partial class PiecesLogic
         number.Place.LocalScale = new(scale);
         number.Place.Position = Place.Position + new Vector3(0, 0, AboveHeads);
         WriteDigits(number, first, Digits + sheet, damage);
-        number.Tween(1).PositionBy(new(0, 0, 0.4f));
-        number.Destroy(1);
+        Rise(number, 0.4f);
     }
 
     static void WriteDigits(SceneObject number, SceneObject first, string sheet, int value)
@@ -69,8 +71,14 @@ public sealed partial class PiecesLogic
         if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);
-        word.Tween(1).PositionBy(new(0, 0, 1));
-        word.Destroy(1);
+        Rise(word, 1);
+    }
+
+    void Rise(SceneObject shown, float way)
+    {
+        shown.Tween(RisingSeconds).PositionBy(new(0, 0, way));
+        shown.Destroy(RisingSeconds);
+        mBoardLogic.NumbersFade = World.Current.Clock.Time + RisingSeconds;
     }
 
     /// <summary>Shows a text that rises from the unit after a delay.</summary>
