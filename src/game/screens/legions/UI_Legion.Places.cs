@@ -86,7 +86,7 @@ public sealed partial class UI_Legion
             isChanged = true;
         }
         if (isChanged) Changed();
-        if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks();
+        if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks(isChanged);
     }
 
     /// <summary>
@@ -106,12 +106,13 @@ public sealed partial class UI_Legion
     }
 
     /// <summary>Tells the player why some places are still empty.</summary>
-    void TellWhoLacks()
+    /// <param name="isSeen">True when he has just seen somebody take a place. That nobody else is free needs no words then.</param>
+    void TellWhoLacks(bool isSeen)
     {
         var (generals, troops) = (new List<int>(), new List<int>());
         Legions.getAllGeneralNotInLegion(generals);
         Legions.getAllTroopNotInLegion(troops);
-        Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : troops.Count > 0 ? "key_noGeneralFree" : "key_nobodyFree"));
+        if (generals.Count + troops.Count > 0 || !isSeen) Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : troops.Count > 0 ? "key_noGeneralFree" : "key_nobodyFree"));
     }
 
     /// <summary>True when the next battle of the campaign is a sea battle.</summary>
