@@ -95,7 +95,7 @@ public sealed partial class GameUI
 
     void EndTurn()
     {
-        wantsNext = false;
+        wantsNext = mEndTurnTeach.Active = false;
         // If the settings skip the turns of others anyway, the button is not needed.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
