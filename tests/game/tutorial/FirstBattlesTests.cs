@@ -119,6 +119,8 @@ public sealed class FirstBattlesTests
     static void EndTurn(Headless game, BoardLogic board)
     {
         var round = board.RoundCount;
+        // A lesson may have opened a panel, which the player reads and closes.
+        if (game.World.Find<GameUI>() is { OpenPanel: not null }) game.Press(Key.Escape);
         board.setNextPlayerTurn();
         game.RunUntil(() => board.RoundCount > round);
         game.UntilYourTurn();

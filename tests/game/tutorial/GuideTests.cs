@@ -49,7 +49,10 @@ public sealed class GuideTests
         Assert.True(UIManager.GetCurrView() is bigMap && GuideManager.isRunning);
     }
 
-    /// <summary>The guide for troops begins when their page is first opened. The map's own guide does not come in between.</summary>
+    /// <summary>
+    /// The guide for troops begins when their page is first opened. The map's own guide does not come in between. A bright button does what it
+    /// says, once, and the guide goes on.
+    /// </summary>
     [Fact]
     public void Troops_are_explained_when_they_are_first_opened()
     {
@@ -59,7 +62,9 @@ public sealed class GuideTests
         GuideManager.beginsByItself = true;
         ui_troopPage.showView();
         var pupil = new Pupil(game);
+        var troop = SpecialTroopManager.Instance.getTroopData(0)!;
         for (var step = 0; step < 5; step++) Assert.True(pupil.Follow());
+        Assert.Equal((1f, 1), (troop.getHpPercent(), troop.getLevel()));
         game.Run(2);
         Assert.True(FirstGuide.Troops.IsPassed && !GuideManager.isRunning && UIManager.GetCurrView() is ui_troopPage);
         Assert.Equal(5, pupil.Told.Distinct().Count());

@@ -15,9 +15,15 @@ public sealed class TipsTests
         game.RunUntil(() => UIManager.findViewAndDialogById(id).Count > 0);
         game.Run(2);
         game.Press(Key.F1);
-        var pupil = new Pupil(game);
-        for (var tip = 0; ui_tipsView.IsOpen; tip++) Assert.True(tip < 10 && pupil.Follow());
-        Assert.Equal(TipsManager.getViewItemData(id)!.Count, pupil.Told.Count);
+        var told = 0;
+        for (; ui_tipsView.IsOpen; told++)
+        {
+            Assert.True(told < 10);
+            game.RunUntil(static () => World.Current.Find<GuidView>() is { isTweening: false });
+            game.Press(Key.Enter);
+            game.Run(0.1f);
+        }
+        Assert.Equal(TipsManager.getViewItemData(id)!.Count, told);
 
         // Escape closes the explanations, but not the screen below them.
         game.Press(Key.F1);

@@ -30,6 +30,8 @@ public sealed class GuideConfig
 
     /// <summary>Where the text is shown on the screen. At 0, 0 the game looks for a free place.</summary>
     public Vector2 mTextPos { get; init; }
+
+    /// <summary>False for a step that darkens nothing: the player may use the whole screen, and do what the hand shows when he likes.</summary>
     public bool mShowMask { get; init; }
 
     /// <summary>True when the step opens its screen if it is not open.</summary>

@@ -6,9 +6,11 @@ public sealed partial class GameUI
     /// <summary>True in the first two rounds of the player's first two battles. An arrow then points at "End turn" when all units have acted.</summary>
     bool IsBeginner => mBoardLogic is { RoundCount: <= 2, Start: { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ChapterOne, Level: 0 or 1 } };
 
+    internal const string ObjectivesName = "objectives", LegionSkillName = "legion-skill";
+
     /// <summary>Controls that a lesson can name in its level file.</summary>
-    [Exposed("objectives")] SceneObject Objectives => WayToObjectives.Whole ?? WayToObjectives.Thing;
-    [Exposed("legion-skill")] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
+    [Exposed(ObjectivesName)] SceneObject Objectives => WayToObjectives.Whole ?? WayToObjectives.Thing;
+    [Exposed(LegionSkillName)] SceneObject? LegionSkill => mLegionSkillBtn.Object.ActiveInScene ? mLegionSkillBtn.Object : null;
     [Exposed("ground")] internal SceneObject GroundOfChosen => m_terrain_buf;
 
     internal SceneObject getChangeTurnObj() => mExitTurnBtn.Object;

@@ -16,7 +16,7 @@ public sealed partial class GameUI
         lookAtGoals.Click.Add(LookAtGoals);
         m_missionBtn.Click.Add(() =>
         {
-            if (IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_showGameTarget) return;
+            if (TeachManager.Locks(ObjectivesName)) return;
             AudioManager.playAudio("click_button");
             OpenObjectives(!m_missionPanelOpen);
         });

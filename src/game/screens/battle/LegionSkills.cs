@@ -14,8 +14,9 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
 
     public void Begin() => button.Click.Add(() =>
     {
-        if (!screen.IsPlayersTurn || GameUI.IsLessonRunning && TeachManager.getCurrentStep() != teach_step.teach_useLegionSkill) return;
+        if (!screen.IsPlayersTurn || TeachManager.Locks(GameUI.LegionSkillName)) return;
         AudioManager.playAudio("click_button");
+        TeachManager.OnFound(GameUI.LegionSkillName);
         Open([.. OwnLegions()]);
     });
 

@@ -8,6 +8,8 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     [Control("Canvas/Panel/MainPanel")] SceneObject mTechPanel = null!;
     [Control("Canvas/Panel/InfoPanel")] ScienceSheet mInfoPanel = null!;
 
+    [Exposed(GuideManager.Shown)] SceneObject Values => mInfoPanel.Object.Find("values")!;
+
     /// <summary>The sciences of each tab, in the order of their table.</summary>
     readonly List<ScienceData>[] pages = [.. Enumerable.Range(0, (int)pageType.type_max).Select(static page =>
         GameConfigData.mScienceData.Values.Where(science => science.mPageId == (pageType)page).ToList())];

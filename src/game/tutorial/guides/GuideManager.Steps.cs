@@ -107,16 +107,23 @@ public sealed partial class GuideManager
         }
         if (mInterruptible) overlay.showTipInfo();
         overlay.setExitClickedCallback(quitGuid);
-        // A button that the player cannot afford to press only needs a click anywhere.
-        var waitsForClick = step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && step.mRemain <= 0 && target.Get<Button>() != null && target.Get<PriceButton>() is not { IsReady: false };
+        // A button that the player cannot press now only needs a click anywhere.
+        var isDull = target.Get<PriceButton>() is { IsReady: false };
+        var waitsForClick = step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && step.mRemain <= 0 && target.Get<Button>() != null && !isDull;
         if (step.mQuitTrigger == QuitTrigger.QuitTrigger_allScreen || step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && !waitsForClick) overlay.Clicked = nextGuide;
         overlay.ShowMaskAnima = step.mShowMaskAnima;
         overlay.ShowHand(step.mShowHand && waitsForClick);
         overlay.KeepsClearOf = screen.invokExposeFun<SceneObject>(Shown);
-        if (!step.mShowMask) overlay.setMaskColor(0, 0, 0, 0);
+        if (!step.mShowMask)
+        {
+            overlay.setMaskColor(0, 0, 0, 0);
+            overlay.setTouchEnable(false);
+        }
         if (waitsForClick) overlay.resumeTouchFromBlock();
         else overlay.blockTouch();
-        overlay.setTargetObject(target, Resolve(screen, step.mMaskObject) ?? target);
+        // A dull button stays dark. The light then falls on the one of whom the screen tells.
+        if (isDull && overlay.KeepsClearOf is { } likeness) overlay.setTargetObject(likeness, likeness);
+        else overlay.setTargetObject(target, Resolve(screen, step.mMaskObject) ?? target);
         if (step.mTextPos != default) overlay.setTextPanelPos(step.mTextPos.X, step.mTextPos.Y);
         overlay.setDescrib(TextNumbers.Fill(step.mDescrib));
         if (!waitsForClick) return;
@@ -131,6 +138,6 @@ public sealed partial class GuideManager
         awaited = null;
     }
 
-    /// <summary>True while a guide points at something else. The Enter key must not press this button then.</summary>
-    internal static bool HoldsBack(Button button) => HasKeys && Instance!.awaited != button;
+    /// <summary>True while a guide points at something else and the rest is dark. The Enter key must not press this button then.</summary>
+    internal static bool HoldsBack(Button button) => HasKeys && Instance is { } guide && guide.awaited != button && (guide.mBlockInput || guide.current!.mShowMask);
 }

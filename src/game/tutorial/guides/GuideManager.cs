@@ -70,7 +70,8 @@ public sealed partial class GuideManager : Component
 
     void Begin(GuideConfig step)
     {
-        (current, mTargetView, waited, missing, wasThere) = (step, null, 0, 0, false);
+        // A click may have led the player away from the screen that this step shares with the one before.
+        (current, mTargetView, waited, missing, wasThere) = (step, null, 0, 0, current?.mViewId == step.mViewId);
         blockInput();
     }
 

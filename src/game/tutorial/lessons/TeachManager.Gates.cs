@@ -45,6 +45,13 @@ public sealed partial class TeachManager
         if (lessons.hasBegun && lessons.Current?.mStep == kind) lessons.nextTeach();
     }
 
+    /// <summary>Called when the player has pressed a control that lessons can name. He need not be told of it any more.</summary>
+    internal static void OnFound(string control) => mInstance?.Remember(control);
+
+    /// <summary>True when a lesson keeps the player from pressing this control, because its present step is about something else.</summary>
+    internal static bool Locks(string control) =>
+        mInstance is { Current: { } step } && control != (step.mStep == teach_step.teach_none ? step.mStrVal : ControlOf(step.mStep));
+
     /// <summary>The commands that the player has given in this battle, and the controls that he has used. Lessons about them are left out.</summary>
     List<string> Known => mBoardLogic.mBoardData.mKnownDeeds;
 
@@ -56,8 +63,8 @@ public sealed partial class TeachManager
     /// <summary>The name under which the screen exposes the control that is pressed in steps of this kind. Empty for all other steps.</summary>
     static string ControlOf(teach_step kind) => kind switch
     {
-        teach_step.teach_useLegionSkill => "legion-skill",
-        teach_step.teach_showGameTarget => "objectives",
+        teach_step.teach_useLegionSkill => GameUI.LegionSkillName,
+        teach_step.teach_showGameTarget => GameUI.ObjectivesName,
         _ => "",
     };
 

@@ -64,7 +64,7 @@ public sealed partial class GuidView : Component, IClicked
 
     public void setMaskColor(float r, float g, float b, float a) => mMaskPanel.Colour = new(r, g, b, a);
 
-    [Outside] public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
+    public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
 
     /// <param name="handObj">What the hand points at and the player may click.</param>
     /// <param name="maskObj">The part of the screen that stays bright.</param>
@@ -144,8 +144,22 @@ public sealed partial class GuidView : Component, IClicked
     void IClicked.Clicked(PointerAt pointer)
     {
         if (isTweening) return;
-        if (Clicked != null) Clicked();
-        else Nudge();
+        if (Clicked is not { } goOn)
+        {
+            Nudge();
+            return;
+        }
+        PressBright(pointer.Position);
+        goOn();
+    }
+
+    /// <summary>Presses the bright button under the pointer. A click anywhere leads on, but a button that is not dark also does what it says.</summary>
+    void PressBright(Vector2 point)
+    {
+        if (!mMaskTarget.Alive()) return;
+        mMaskPanel.Touch = false;
+        mMaskTarget.GetAllBelow<Button>().LastOrDefault(button => button.Object.Box?.Contains(World.Current.ScreenToLocal(button.Object, point)) == true)?.PressByKey();
+        mMaskPanel.Touch = true;
     }
 
     /// <summary>Lets the hole pulse, because the player has clicked something else.</summary>
