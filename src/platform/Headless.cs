@@ -92,7 +92,6 @@ public sealed class Headless : IDisposable
     /// <param name="held">Seconds for which the pointer rests at the end before it is released.</param>
     public void Drag(Vector2 from, Vector2 to, int frames = 10, float held = 0)
     {
-        World.Input.Hands.Forget();
         World.Input.Add(new(InputKind.PointerDown, from));
         Frame();
         for (var i = 1; i <= frames; i++)

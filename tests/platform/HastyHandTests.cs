@@ -64,6 +64,25 @@ public sealed class HastyHandTests : IDisposable
         Assert.Equal(4, heard.Count);
     }
 
+    /// <summary>After a swipe another row lies under the pointer. The next swipe from the same point moves the list all the same.</summary>
+    [Fact]
+    public void Quick_swipes_move_a_list()
+    {
+        var canvas = Show("""
+            <object name="list" size="200 200"><Image/><Mask/><ScrollView/>
+              <object name="Content" anchor="fill top" size="0 2000"><Column/></object>
+            </object>
+            """);
+        var content = canvas.Find("list/Content")!;
+        for (var row = 0; row < 40; row++) game.World.Create(Stage.Template($"<object name=\"row{row}\" size=\"200 50\"><Image/><Button/></object>"), content);
+        game.Frame();
+        var from = game.World.ToScreen(canvas.Find("list")!, default);
+        game.Drag(from, from + new Vector2(0, 70), frames: 4);
+        var before = content.Box!.Position.Y;
+        game.Drag(from, from + new Vector2(0, 70), frames: 4);
+        Assert.True(content.Box.Position.Y > before + 50, $"{before} {content.Box.Position.Y}");
+    }
+
     [Theory]
     [InlineData("row", 0, true)]
     [InlineData("row", 5, false)]

@@ -75,6 +75,8 @@ sealed class PointerRoute(World world)
         {
             hold.Dragging = true;
             if (hold.Drag != hold.Click) hold.Click = null;
+            // The next swipe may begin at the same point at once, where another row of the list lies by then.
+            world.Input.Hands.Forget();
             ((IDragged)hold.Drag).DragBegun(at with { Position = hold.Start, Movement = default });
         }
         if (hold.Dragging && hold.Drag.Alive()) ((IDragged)hold.Drag).Dragged(at);
