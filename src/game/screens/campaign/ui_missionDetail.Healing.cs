@@ -34,6 +34,7 @@ public sealed partial class ui_missionDetail
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(ShowSilver);
+        GuideManager.removeGuideCallback(GuideEnded);
         base.DestroyStep();
     }
 

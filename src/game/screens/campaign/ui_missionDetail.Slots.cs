@@ -42,6 +42,14 @@ public sealed partial class ui_missionDetail
             if (free.Exists(legion => legion.mId == id)) wanted[place] = id;
     }
 
+    /// <summary>Chooses the legions after all if the player has ended the guide about them before he chose any. Otherwise he would go into battle alone.</summary>
+    void GuideEnded(GuideConfig step)
+    {
+        if (step.mId != FirstGuide.March.End || outlook == null || Array.Exists(wanted, static id => id != Global.invalid)) return;
+        OpenMarch();
+        ShowArmy();
+    }
+
     /// <summary>Puts a legion into a place, or with -1 empties it. The choice is remembered for this battle.</summary>
     void Choose(int place, int legion)
     {

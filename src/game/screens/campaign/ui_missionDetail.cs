@@ -69,6 +69,7 @@ public sealed partial class ui_missionDetail : BaseUI
         updateUnitSlot();
         ReadField();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, ShowSilver);
+        GuideManager.addGuideCallback(GuideEnded);
         mClose.Click.Add(() =>
         {
             AudioManager.playAudio("click_off");

@@ -48,7 +48,7 @@ public sealed partial class GuideManager : Component
 
     /// <summary>Adds a listener that is called for each step that is shown.</summary>
     public static void addGuideCallback(Action<GuideConfig> listener) => mEvents += listener;
-    [Outside] public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
+    public static void removeGuideCallback(Action<GuideConfig> listener) => mEvents -= listener;
     [Outside] public static void clearGuideCallback() => mEvents = null;
 
     /// <param name="interruptible">True when the player has asked for this guide himself. Then it shows a button that closes it.</param>
