@@ -97,4 +97,17 @@ public sealed class ArmyRulesTests : IDisposable
         SpecialTroopManager.Instance.getTroopData(0)!.MoveForward();
         Assert.Empty(FirstArmy.Give());
     }
+
+    /// <summary>In another line-up the same numbers are other legions, so the player's choice does not count there.</summary>
+    [Fact]
+    public void Chosen_legions_belong_to_their_line_up()
+    {
+        var battle = GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][3];
+        LegionManager.Instance.InitSchemeData();
+        ChosenMarch.Remember(battle, [1, -1]);
+        LegionManager.Instance.ChangeCurUseSchemeId(4);
+        Assert.Null(ChosenMarch.For(battle));
+        LegionManager.Instance.ChangeCurUseSchemeId(0);
+        Assert.Equal([1, -1], ChosenMarch.For(battle)!);
+    }
 }

@@ -11,7 +11,7 @@ public static class TroopOffers
     }, RewardType.TYPE_MEDAL, row.ConscriptionPrice)
     {
         Reason = "ui_troopPage:部队界面购买部队" + row.mName,
-        WhyNot = () => ScienceManager.IsUnlocked(row.mIdx) ? null : "key_techmology_limit",
+        WhyNot = () => FirstArmy.WillBring(RewardType.TYPE_TROOP, row.mIdx) ? "key_joinsSoon" : ScienceManager.IsUnlocked(row.mIdx) ? null : "key_techmology_limit",
     };
 
     /// <summary>Lets the player keep a unit from a battle as a troop, with its experience.</summary>

@@ -8,7 +8,7 @@ static class GeneralPurchase
         if (row.m_Shopid >= 0) OfferPack(button, screen, row);
         else if (row.m_idx == GeneralOffers.Spartacus) OfferChallenge(button, screen, toChallenge);
         else if (row.mIsGetBySign == 1 && UIManager.hasView(View_Id.ui_daily)) button.Refuse(screen, "key_signGetGenal", "key_signGetGenalTip");
-        else if (GeneralOffers.IsForGold(row)) button.Offer(Msg.getMsgByKey("key_buy"), RewardType.TYPE_MEDAL, row.Price, () => Ask(screen, row));
+        else if (GeneralOffers.IsForGold(row)) button.Offer(Msg.getMsgByKey("key_buy"), GeneralOffers.Join(row), () => Ask(screen, row));
         else button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
     }
 

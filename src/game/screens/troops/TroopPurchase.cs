@@ -64,9 +64,10 @@ public sealed class TroopPurchase : BaseUI
         about.Show(row);
         if (mUnlockPieces.Contains(id))
         {
-            buy.Offer(Msg.getMsgByKey("key_Recruit"), RewardType.TYPE_MEDAL, row.ConscriptionPrice, () => Ask(row));
+            var offer = TroopOffers.Recruit(row);
+            buy.Offer(Msg.getMsgByKey("key_Recruit"), offer, () => Ask(row));
             // The values are those of a new troop, at its first level.
-            missing.Content = Msg.getMsgByKey("key_valuesAtLevel", 1);
+            missing.Content = offer.WhyNot() is { } reason ? Msg.getMsgByKey(reason) : Msg.getMsgByKey("key_valuesAtLevel", 1);
             return;
         }
         buy.Refuse(this, "key_Recruit", "key_techmology_limit");

@@ -9,9 +9,9 @@
 public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 {
     public static readonly FirstGuide
-        Generals = new(View_Id.bigMap, 1, 0, 8) { Gift = FirstArmy.General },
-        Troops = new(View_Id.ui_troop, 2, 100, 106) { Gift = FirstArmy.Infantry, CanWait = true },
-        Legions = new(View_Id.bigMap, 2, 300, 311) { Gift = FirstArmy.Legion },
+        Generals = new(View_Id.bigMap, 1, 0, 8) { Gifts = FirstArmy.General },
+        Troops = new(View_Id.ui_troop, 2, 100, 106) { Gifts = FirstArmy.Infantry, CanWait = true },
+        Legions = new(View_Id.bigMap, 2, 300, 311) { Gifts = FirstArmy.Legion },
         March = new(View_Id.ui_MissionDetail, 2, 400, 401) { Only = static screen => screen is ui_missionDetail { IsNewest: true } },
         Science = new(View_Id.bigMap, 3, 200, 204),
         Tasks = new(View_Id.bigMap, MapSign.Tasks.Since, 205, 205);
@@ -26,8 +26,11 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 
     static int WonNow => PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
 
-    /// <summary>Adds the gifts of this guide to a list. Each player gets them once.</summary>
-    public Action<List<RewardItemData>>? Gift { get; init; }
+    /// <summary>The generals and troops that this guide brings. Each player gets them once.</summary>
+    public RewardItemData[] Gifts { get; init; } = [];
+
+    /// <summary>True when the gifts are still to come. In older saves a finished guide is the receipt.</summary>
+    public bool HasGifts => Gifts.Length > 0 && !IsPassed && !PlayerData.isTeachPointChecked(Receipts + End);
 
     /// <summary>True when the guide also begins later, whenever its screen is first opened. Otherwise it begins only right after the battle.</summary>
     public bool CanWait { get; init; }
@@ -51,11 +54,12 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
         if (IsNew && isPassed != !IsPassed) Global.OnEventTDU(mark, "param,1");
     }
 
-    /// <summary>Gives the gifts that the player has earned by his victories, unless he has them. In older saves a finished guide is the receipt.</summary>
-    public void Give(List<RewardItemData> given)
+    /// <summary>Notes that the player gets the gifts of this guide now.</summary>
+    /// <returns>False when he has had them, or has not won enough battles yet.</returns>
+    public bool TakesGifts()
     {
-        if (Gift == null || WonNow < Won || IsPassed || PlayerData.isTeachPointChecked(Receipts + End)) return;
+        if (WonNow < Won || !HasGifts) return false;
         PlayerData.addTeachPoint(Receipts + End);
-        Gift(given);
+        return true;
     }
 }

@@ -48,6 +48,9 @@ public sealed class UnitSheetTests : IDisposable
     public void The_best_recruit_of_a_battle_can_stay(int moreThanPrice, int troops, bool joins)
     {
         var (unit, roster) = (battle.Board.mDicBoard[Guard].getTopPieces()!, SpecialTroopManager.Instance);
+        // A new player cannot buy what he will soon get as a gift.
+        Assert.DoesNotContain(unit, battle.Board.BestRecruits());
+        foreach (var guide in FirstGuide.All) PlayerData.addTeachPoint(guide.End);
         for (; troops > 0; troops--) roster.addSpecialTroop(unit.PiecesIdx);
         (unit.mPiecesData.m_killNum, unit.Exp) = (3, PiecesLogic.expByJunJieLevel(2) + 1);
         var (before, money) = (roster.GetTroopDataCount(), PlayerData.Medal = unit.ConfigData.ConscriptionPrice + moreThanPrice);

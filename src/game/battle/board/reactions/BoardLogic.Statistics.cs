@@ -14,12 +14,16 @@ public sealed partial class BoardLogic
     /// <summary>How many recruits of one battle the player may keep.</summary>
     const int MostKept = 2;
 
-    /// <summary>The recruits that the player may still keep: those that have beaten the most enemies, without those that he keeps already.</summary>
+    /// <summary>
+    /// The recruits that the player may still keep: those that have beaten the most enemies, without those that he keeps already. Kinds that will soon join a new
+    /// player for nothing are left out.
+    /// </summary>
     internal PiecesLogic[] BestRecruits() =>
     [
         .. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
             .Where(static unit => unit.TroopId < 0 && !unit.CanBeCaptured() && unit.getMoveDistance() > 0 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
-            .Where(unit => !mBoardData.mKept.Contains(unit.mPiecesData.m_guid)).OrderByDescending(static unit => unit.getKillNum()).Take(MostKept - mBoardData.mKept.Count),
+            .Where(unit => !mBoardData.mKept.Contains(unit.mPiecesData.m_guid) && !FirstArmy.WillBring(RewardType.TYPE_TROOP, unit.PiecesIdx))
+            .OrderByDescending(static unit => unit.getKillNum()).Take(MostKept - mBoardData.mKept.Count),
     ];
 
     /// <summary>Lets the player keep a recruit for good. The battle remembers it, so that he cannot get the same one twice.</summary>
