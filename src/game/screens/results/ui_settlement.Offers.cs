@@ -152,13 +152,6 @@ public sealed partial class ui_settlement
     /// <summary>The key of the title. After the last battle of the war it does not speak of marching on.</summary>
     string ChooseKey => result.HasNextEndless ? "key_chooseRecruit" : "key_chooseLast";
 
-    /// <summary>Leaves the page. If the player has not chosen his recruit yet, he is asked first.</summary>
-    void AfterChoice(Action leave)
-    {
-        if (result.Endless == null || !mEliteTroop.Active || MsgDialog.showDialog() is not { } question) leave();
-        else (question.m_showMessage, question.m_dialogType, question.m_yesDoesHarm, question.m_ClickOk) = (Msg.getMsgByKey("key_leaveRecruit"), DialogType.Choose, true, leave);
-    }
-
     void keyEndlessConscript(PiecesConfig row)
     {
         AudioManager.playAudio("click_button");

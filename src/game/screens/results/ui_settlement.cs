@@ -54,15 +54,15 @@ public sealed partial class ui_settlement : BaseUI
     }
 
     /// <summary>What the main button and Enter do: the next battle of the endless war, another try after a defeat, or the map after a victory.</summary>
-    public void keyReturn() => AfterChoice(() =>
+    public void keyReturn()
     {
         if (result.Mode == GameMode.GAME_MODE_ENDLESS && (result.HasNextEndless || !result.IsWon)) continueEndlessGame();
         else if (takeGift != null) takeGift(() => Leave(null));
         else Leave(result.IsWon ? null : Battles.WayToPreparation());
-    });
+    }
 
     /// <summary>Goes to the map, whatever else the page offers.</summary>
-    public void normalReturn() => AfterChoice(() => Leave(null));
+    public void normalReturn() => Leave(null);
 
     void Leave(MapVisit? visit)
     {

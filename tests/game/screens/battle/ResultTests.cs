@@ -267,11 +267,13 @@ public sealed class ResultTests
     }
 
     /// <summary>
-    /// After a battle of the endless war one of three units joins for free and marches on at once. If the player forgets to choose, he is
-    /// asked.
+    /// After a battle of the endless war one of three units joins for free and marches on at once. If the player does not choose, the most
+    /// valuable one does.
     /// </summary>
-    [Fact]
-    public void The_endless_war_goes_on_with_a_new_recruit()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_endless_war_goes_on_with_a_new_recruit(bool chooses)
     {
         using var game = new Headless();
         GameLoader.initData();
@@ -281,19 +283,15 @@ public sealed class ResultTests
         game.World.Find<BoardLogic>()!.GameOver(true);
         game.RunUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
         game.Run(3);
-        game.Press(Key.Enter);
-        game.Run(0.5f);
-        // Enter answers no to the question whether to leave without a recruit.
-        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
-        game.Press(Key.Enter);
-        game.Run(1);
-        Assert.Equal(Battles.Scene, game.World.Scene);
-
-        game.Click("btnGetTroop");
-        game.Click("confirmBtn");
+        if (chooses)
+        {
+            game.Click("btnGetTroop");
+            game.Click("confirmBtn");
+        }
         game.Press(Key.Enter);
         game.RunUntil(() => game.World.Scene == "LoadingScene");
-        Assert.Equal(level.mRewardPieces[0], SpecialTroopManager.Instance.getTroopData(Assert.Single(Battles.Chosen.Troops))!.PiecesId);
+        var joined = chooses ? level.mRewardPieces[0] : level.mRewardPieces.MaxBy(static unit => GameConfigData.mPiecesConfig[unit].ConscriptionPrice);
+        Assert.Equal(joined, SpecialTroopManager.Instance.getTroopData(Assert.Single(Battles.Chosen.Troops))!.PiecesId);
         Assert.Equal((level.mNextLevelId, false), (Battles.Chosen.EndlessLevel, Battles.Chosen.GoesOn));
         game.RunUntil(() =>
         {
