@@ -24,25 +24,18 @@ public sealed partial class ui_settlement
         if (result.IsWon) FitRewards();
     }
 
-    /// <summary>Places the troops in the middle, beside the recruits. If there are too many, the last visible one is cut off, which shows that the row can be scrolled.</summary>
+    /// <summary>Places the troops in the middle, beside the recruits. If there are too many, the row fills the room and can be scrolled.</summary>
     void FitFighters()
     {
-        const float leastPart = 0.3f, mostPart = 0.7f, leastGap = 4, beside = 20;
+        const float beside = 20;
         var list = mFighters.Find("Content")!;
         mFighters.Active = list.ChildCount > 0;
         if (!mFighters.Active) return;
-        var (cell, room) = (list.Child(0).Box!.Width, mPeople.Box!.Width - (mEliteTroop.Active ? mEliteTroop.Box!.Width + beside : 0));
-        mFighters.Box!.Width = list.ChildCount * (cell + CellGap) - CellGap;
+        var room = mPeople.Box!.Width - (mEliteTroop.Active ? mEliteTroop.Box!.Width + beside : 0);
+        mFighters.Box!.Width = list.ChildCount * (list.Child(0).Box!.Width + CellGap) - CellGap;
         if (mFighters.Box.Width <= room) return;
         mPeople.Get<Row>()!.From = Align.Start;
-        room += (mPeople.Parent!.Box!.Width - mPeople.Box.Width) / 2;
-        mFighters.Box.Width = room;
-        var whole = MathF.Floor(room / (cell + CellGap));
-        var part = Math.Clamp(room / cell - whole * (1 + CellGap / cell), leastPart, mostPart);
-        if (GapFor(whole, part) < leastGap) (whole, part) = (whole - 1, mostPart);
-        list.Get<Row>()!.Spacing = GapFor(whole, part);
-
-        float GapFor(float whole, float part) => (room - (whole + part) * cell) / whole;
+        mFighters.Box.Width = room + (mPeople.Parent!.Box!.Width - mPeople.Box.Width) / 2;
     }
 
     Lesson? LessonOf(bool isGeneral, int id) => id < 0 ? null : result.Learnt.FirstOrDefault(lesson => lesson.IsGeneral == isGeneral && lesson.Id == id);
