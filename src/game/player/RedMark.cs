@@ -21,6 +21,7 @@ public sealed class RedMark
         Visit = UntilFetched(static () => DailyVisit.IsOpen && !PlayerData.m_isGetDailySignRew),
         Wheel = UntilFetched(static () => FortuneWheel.CallsPlayer),
         Tasks = UntilFetched(static () => DailyTaskManager.Instance.Waiting > 0),
+        Supplies = UntilFetched(static () => MapSign.Supplies.IsThere && ChapterPacks.IsFreeWaiting),
         Story = UntilSeen("lookedStory", static () => Today(1 + PlayerData.mAdsCount)),
         FirstTask = UntilSeen("NovicePlayerTaskRedDot", static () => MapSign.Tasks.IsNew ? 1 : 0);
 

@@ -7,6 +7,7 @@ public static class WaitingRewards
         ("key_DailyTask", RedMark.Tasks, View_Id.ui_daily, ActivityType.dailyTaskType),
         ("key_SevenDays", RedMark.Week, View_Id.ui_daily, ActivityType.sevenDayType),
         ("key_starGifts", RedMark.Stars, View_Id.ui_starGift, ActivityType.none_type),
+        ("key_chapterPacks", RedMark.Supplies, View_Id.ui_chapterGiftPack, ActivityType.none_type),
     ];
 
     /// <summary>The pages on which rewards wait: their names, their screens, and the arguments that open the page on that screen.</summary>

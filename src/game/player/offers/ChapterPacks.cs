@@ -9,6 +9,9 @@ public static class ChapterPacks
     public static ChapterGiftItem? Next =>
         GameConfigData.mChapterGiftDatas.Values.SelectMany(static road => road.mGiftItemDic.Values).FirstOrDefault(static pack => pack.mId == PlayerData.GetCurChapterGift());
 
+    /// <summary>True when the pack that can be taken next costs nothing.</summary>
+    public static bool IsFreeWaiting => Next is { mPayType: PayType.TYPE_NONE } pack && CanBuy(pack);
+
     public static RewardItemData RewardOf(ChapterGiftItem pack) => new(pack.mRewardTypes, pack.mRewardId, pack.mRewardNum);
 
     /// <summary>The offer of a pack that costs gold or nothing. Packs for which the patron pays are entries of the shop.</summary>

@@ -19,9 +19,12 @@ public sealed partial class bigMap
         Offer("LabourdayBtn", LabourDay);
         Offer("mEastarGiftBtn", EasterOne);
         refreshStarGiftDot();
+        refChapterGiftRedDot();
         RefreshTurnGift();
         refreshFirstChargeBtn();
     }
+
+    void refChapterGiftRedDot(string key = "", DataBundle? bundle = null) => mRightPanel.Find("ChapterGiftBtn/redDot")!.Active = RedMark.Supplies.IsShown;
 
     void refreshStarGiftDot() => mRightPanel.Find("warPassBtn/img_redpoint")!.Active = RedMark.Stars.IsShown;
 

@@ -73,6 +73,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     [
         (ConstantData.CHANGE_PLAYERHEADICON, refrashHeadIcon),
         (ConstantData.REFRESH_ACTIVITY_REDDOT, refreshActivityRedDot),
+        (ConstantData.REFRESH_ACTIVITY_REDDOT, refChapterGiftRedDot),
         (ConstantData.NEW_DAY, DayBegun),
         (ConstantData.BUY_SUCCESS, refreshBuySuccess),
         (ConstantData.MESSAGE_REFRESHBIGMAP, RefreshBigmapFromBackUp),
