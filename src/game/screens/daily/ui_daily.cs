@@ -70,12 +70,12 @@ public sealed partial class ui_daily : BaseUI
 
     void Bought(string name, DataBundle? data) => refreshNotWRTDailyTask();
 
-    /// <summary>Shows everything anew, because a new day has begun while the page is open.</summary>
+    /// <summary>Shows everything anew, because a new day has begun while the page is open. If the page has ended with the old day, the daily tasks open in its place.</summary>
     void DayBegun(string name, DataBundle? data)
     {
         LayOut();
-        if (shown == ActivityType.none_type || !DrawerOf(shown).Active) shown = FirstPage;
-        selectButton(shown);
+        var isOver = !DrawerOf(shown).Active || shown == ActivityType.sevenDayType && SevenDayActivityManager.IsCanReOpenButNotOpen();
+        selectButton(isOver ? ActivityType.dailyTaskType : shown);
     }
 
     static Page PageOf(ActivityType type) => Array.Find(pages, page => page.Type == type)!;
