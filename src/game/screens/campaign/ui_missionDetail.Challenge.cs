@@ -73,7 +73,7 @@ public sealed partial class ui_missionDetail
         mBuffs.DestroyChildren();
         for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
         ShowDrawsLeft();
-        mChallengePanel.Get<Text>("week/txt_countdown").Content = Msg.getMsgByKey("key_challengerefreshweekly", RefreshChallengeModeCountDown());
+        mChallengePanel.Get<Text>("week/txt_countdown").Content = RefreshChallengeModeCountDown();
     }
 
     void ShowRewards(int difficulty)
@@ -175,11 +175,12 @@ public sealed partial class ui_missionDetail
         item.Get<Text>("txt_describ").Content = buff.mDesc;
     }
 
-    /// <summary>The number of days until the challenge changes at the end of Sunday, counting today.</summary>
+    /// <summary>Says when the challenge changes: at the end of Sunday.</summary>
     public static string RefreshChallengeModeCountDown()
     {
         var now = Global.m_serverTime.Year == 2000 ? World.Current.Clock.Now : Global.m_serverTime;
-        return NumberText.Of((Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays + 1);
+        var days = (Global.ChallengeModeRefreshDays - (int)now.DayOfWeek) % Global.ChallengeModeRefreshDays + 1;
+        return Msg.getMsgByKey(days == 1 ? "key_gatesTomorrow" : "key_challengerefreshweekly", days);
     }
 
     /// <summary>Slides the panel of the challenge in or out. In other battles there is no such panel: nothing moves, and the callback is not called.</summary>

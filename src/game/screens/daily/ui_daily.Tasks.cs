@@ -21,7 +21,7 @@ public sealed partial class ui_daily
         mWeekRewardTypeTask.Sort(static (a, b) => TaskOf(a).mTargetNum.CompareTo(TaskOf(b).mTargetNum));
         if (mWeekRewardTypeTask.Count > mMaxShowWRTT) mWeekRewardTypeTask.RemoveRange(mMaxShowWRTT, mWeekRewardTypeTask.Count - mMaxShowWRTT);
         var daysLeft = Math.Clamp(Tasks.WeekStartDay - Tasks.SustainDay + 8, 1, 7);
-        mDailyTask.Get<Text>("desTitle").Content = Msg.getMsgByKey("key_DailyTaskDes", daysLeft);
+        mDailyTask.Get<Text>("desTitle").Content = Msg.getMsgByKey(daysLeft == 1 ? "key_chestsTomorrow" : "key_DailyTaskDes", daysLeft);
         showWeekRewardTypeTask();
         refreshNotWRTDailyTask();
     }
