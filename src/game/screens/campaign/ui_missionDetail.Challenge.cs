@@ -125,7 +125,7 @@ public sealed partial class ui_missionDetail
     static void Tell(string text)
     {
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.title, box.m_showMessage, box.m_dialogType) = ("key_Tip", Msg.getMsgByKey(text), DialogType.Check);
+        (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey(text), DialogType.Check);
     }
 
     /// <summary>Takes the effects of this level. If the level was never prepared, it gets the usual effects of its chapter.</summary>
