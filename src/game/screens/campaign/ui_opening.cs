@@ -31,6 +31,9 @@ public sealed class ui_opening : BaseUI
     [Control("Canvas/Panel/bg/words")] FadeGroup words = null!;
     [Control("Canvas/Panel/bg/words/Text")] Text text = null!;
 
+    /// <summary>The button that ends the tale. It appears together with the first map.</summary>
+    [Control("Canvas/Panel/bg/skeleskip")] SceneObject skip = null!;
+
     /// <summary>True when a new player has not yet seen the opening.</summary>
     public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
 
@@ -64,6 +67,7 @@ public sealed class ui_opening : BaseUI
         foreach (var scene in scenes)
         {
             shown = Unroll(scene, shown);
+            skip.Active = true;
             text.Content = Msg.getMsgByKey(scene.Words);
             words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
             yield return Wait.Seconds(SceneSeconds - FadeSeconds);
