@@ -6,8 +6,11 @@ namespace Server;
 /// <summary>The start arguments of the server, read from the command line. A wrong one ends the program with one sentence that explains it.</summary>
 sealed class ServerArguments
 {
-    public const string Help = """
-        serve [arguments]
+    /// <summary>The name by which the program was started: that of its file, or that of the script that builds it and lets .NET run it.</summary>
+    static string Name => Path.GetFileName(Environment.ProcessPath) is { } file && Path.GetFileNameWithoutExtension(file) != "dotnet" ? file : "./serve";
+
+    public static string Help => $"""
+        {Name} [arguments]
 
         Keeps backups of Vorn for a family or a club, until it is ended with Ctrl+C.
 
