@@ -34,6 +34,7 @@ public sealed class ui_Questionnaire : BaseUI
             var words = item.Get<Text>("txt_question");
             var answered = words.Colour;
             words.Content = question.mQuestion;
+            item.Find("txt_optional")!.Active = question.mAllowSwitchOff;
             foreach (var (place, answer) in question.mOptionList.Index())
             {
                 var toggle = World.Current.Create(Option, item.Find("options"))!;
@@ -56,7 +57,8 @@ public sealed class ui_Questionnaire : BaseUI
         if (left.Length > 0)
         {
             Toast(Msg.getMsgByKey("key_feedbackquestion_notfinish", left.Length));
-            ShowQuestion(mItemPosYDic[left[0].mId]);
+            foreach (var question in left) Highlight(mItemPosYDic[question.mId]);
+            ScrollTo(mItemPosYDic[left[0].mId]);
         }
         else if (MsgDialog.showDialog() is { } ask)
         {
@@ -66,11 +68,15 @@ public sealed class ui_Questionnaire : BaseUI
         }
     }
 
-    /// <summary>Scrolls to a question and highlights it, because it has no answer yet.</summary>
-    void ShowQuestion(SceneObject question)
+    /// <summary>Highlights a question that has no answer yet.</summary>
+    static void Highlight(SceneObject question)
     {
         question.Get<Text>("txt_question").Colour = open;
         question.Tween(NodSeconds, Ease.SineOut).Scale(1.03f).ThereAndBack(1);
+    }
+
+    void ScrollTo(SceneObject question)
+    {
         var hidden = Math.Max(0, mQuestionContent.Box!.Height - mQuestionContent.Parent!.Box!.Height);
         mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y - question.Box.Height / 2, hidden));
     }
