@@ -22,8 +22,8 @@ public sealed class GiftCodeTests
         var service = ui_Service.showDialog()!;
         game.Run(0.5f);
         var before = PlayerData.Medal;
-        GiftCodes.Redeem!(service, "a&b c");
-        GiftCodes.Redeem(service, "a&b c");
+        GiftCodes.Redeem!(service, "a&b c", static _ => { });
+        GiftCodes.Redeem(service, "a&b c", static _ => { });
         game.Run(0.5f);
         Assert.Equal(before + medals, PlayerData.Medal);
         Assert.Equal(medals == 0, service.Alive());
@@ -48,7 +48,7 @@ public sealed class GiftCodeTests
             game.World.OwnService = request => service(request) is var answer && isLoggedIn ? answer : new(200, Encoding.UTF8.GetBytes(reply), "", HasLength: true);
             var screen = ui_Service.showDialog()!;
             game.Run(0.5f);
-            GiftCodes.Redeem!(screen, code);
+            GiftCodes.Redeem!(screen, code, static _ => { });
             game.Run(0.5f);
             while (UIManager.getCurActiveDialog() is { } open)
             {
@@ -101,7 +101,7 @@ public sealed class GiftCodeTests
             game.World.OwnService = request => service(request) is var answer && isCut ? new(0, [], "", false) : answer;
             var screen = ui_Service.showDialog()!;
             game.Run(0.5f);
-            GiftCodes.Redeem!(screen, TypedCode.Show(code));
+            GiftCodes.Redeem!(screen, TypedCode.Show(code), static _ => { });
             game.Run(0.5f);
             Assert.Equal(gold + medals, PlayerData.Medal);
             while (UIManager.getCurActiveDialog() is { } open)
@@ -133,7 +133,7 @@ public sealed class GiftCodeTests
             {
                 var screen = ui_Service.showDialog()!;
                 game.Run(0.5f);
-                GiftCodes.Redeem!(screen, code);
+                GiftCodes.Redeem!(screen, code, static _ => { });
                 game.Run(0.5f);
                 Assert.Equal(gold + total, PlayerData.Medal);
                 while (UIManager.getCurActiveDialog() is { } open)
@@ -161,7 +161,8 @@ public sealed class GiftCodeTests
         game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
         var service = ui_Service.showDialog()!;
         game.Run(0.5f);
-        GiftCodes.Redeem!(service, "a");
+        game.Type("a");
+        game.Press(Key.Enter);
         game.Run(1);
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         game.Press(Key.Escape);

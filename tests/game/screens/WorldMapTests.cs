@@ -420,7 +420,7 @@ public sealed class WorldMapTests
         using var game = new Headless();
         var way = game.OpenMap().Object.Find("Canvas/bg/ui_topComp/menu/btn_service")!;
         Assert.False(way.Active);
-        GiftCodes.Redeem = static (_, _) => { };
+        GiftCodes.Redeem = static (_, _, _) => { };
         game.Run(1.5f);
         Assert.True(way.Active);
     }
