@@ -69,7 +69,9 @@ public sealed class BackupServer : IAsyncDisposable
         });
         builder.Host.UseConsoleLifetime();
         var host = builder.Build();
-        var server = new BackupServer(host, new(folder, static () => DateTimeOffset.Now, isShared: true, isNamed: true), callers, connections);
+        var service = new BackupService(folder, static () => DateTimeOffset.Now, isShared: true, isNamed: true);
+        service.CleanUp();
+        var server = new BackupServer(host, service, callers, connections);
         host.Run(server.Answer);
         await host.StartAsync();
         return server;

@@ -19,6 +19,9 @@ public sealed record BackupAccount(string Type, string Id, string Name)
         }
     }
 
+    /// <summary>The beginning of the names of this account's backups. It tells the account apart from others, but is no key to it.</summary>
+    public string Place => BackupStore.PlaceOf(Type, Id, World.Current.Host.PackageName);
+
     /// <summary>Makes an account for a player who has never had a backup.</summary>
     public static BackupAccount New(string name) => new(Local, TypedCode.New(), name);
 

@@ -1,10 +1,12 @@
+using System.Security.Cryptography;
+
 /// <summary>
 /// The place where this computer stores backups: a folder among the player's documents, unless he has named another folder or a server.
 /// Code that makes a request does not need to know which of them it is.
 /// </summary>
 public static class BackupPlace
 {
-    const string Key = "backups";
+    const string Key = "backups", ComputerKey = "backupDigits";
 
     /// <summary>A player who names this instead of a folder or an address goes back to the folder among his documents.</summary>
     public const string Documents = "documents";
@@ -29,9 +31,26 @@ public static class BackupPlace
     public static void Open()
     {
         var world = World.Current;
-        var service = new BackupService(Folder, () => world.Clock.Source(), isShared: false, IsNamed);
+        var service = new BackupService(Folder, () => world.Clock.Source(), isShared: false, IsNamed, Digits);
         world.OwnService = service.Answer;
         GiftCodes.Open(service.Gifts);
+        // The folder may be on a slow network, and the game's own files must not wait for it.
+        world.Beside(() =>
+        {
+            service.CleanUp();
+            return true;
+        }, static _ => { });
+    }
+
+    /// <summary>The digits of this computer, drawn once: the numbers of its backups end with them. They come from the system's random numbers, since the game's dice may repeat themselves.</summary>
+    static int Digits
+    {
+        get
+        {
+            var preferences = World.Current.Preferences;
+            if (!preferences.Has(ComputerKey)) preferences.Set(ComputerKey, RandomNumberGenerator.GetInt32(BackupStore.Server + 1, BackupStore.Computers));
+            return preferences.Get(ComputerKey);
+        }
     }
 
     /// <summary>Changes the place where backups are stored from now on.</summary>

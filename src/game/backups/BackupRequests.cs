@@ -10,6 +10,18 @@ public static class BackupRequests
     public static IEnumerator<Wait> Query(BackupAccount account, Action<BackupReply> answer) =>
         HttpUtils.GET(BackupPlace.Address + BackupProtocol.Query, FieldsOf(account), (state, data) => answer(ReplyOf(state, data)));
 
+    /// <summary>Asks for the backup of an account and downloads it, since only the backup itself tells which army is in it.</summary>
+    /// <param name="answer">Called with the player's file in the backup, which is not checked yet; with null if there is none or it did not arrive.</param>
+    public static IEnumerator<Wait> LookUp(BackupAccount account, Action<BackupReply, byte[]?> answer)
+    {
+        BackupReply? reply = null;
+        byte[]? save = null;
+        for (var query = Query(account, found => reply = found); query.MoveNext();) yield return query.Current;
+        if (reply!.Finding == BackupFinding.Found)
+            for (var download = Download(account, found => save = found); download.MoveNext();) yield return download.Current;
+        answer(reply, save);
+    }
+
     /// <summary>
     /// Replaces the backup by the player's present army. First it examines the old backup, since another computer may have stored one: an army that is
     /// not contained in the present one is kept on this computer. If that fails, the old backup stays.
@@ -19,6 +31,7 @@ public static class BackupRequests
     {
         // The new mark must be on the disk before the backup has it. If the army lost it, it would no longer be recognised as that of the backup.
         ArmyMarks.Set();
+        BackupTraces.NoteMade(account);
         PlayerData.saveToFile();
         // This takes the army in memory and not the file, which contains an older army if the disk is full.
         var (save, here, isTried) = (PlayerData.ToImage(), ArmyMarks.Present, false);
@@ -37,7 +50,11 @@ public static class BackupRequests
             answer(false);
             yield break;
         }
-        for (var upload = Upload(account, save, PlayerData.m_playTime, answer); upload.MoveNext();) yield return upload.Current;
+        var isStored = false;
+        for (var upload = Upload(account, save, PlayerData.m_playTime, isDone => isStored = isDone); upload.MoveNext();) yield return upload.Current;
+        if (isStored)
+            for (var dropping = SideBackups.DropOld(account); dropping.MoveNext();) yield return dropping.Current;
+        answer(isStored);
     }
 
     /// <summary>Keeps the army in the backup on this computer, unless the present army contains all of it.</summary>

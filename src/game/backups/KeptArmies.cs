@@ -4,13 +4,11 @@ public static class KeptArmies
     /// <summary>Names from older versions of the game: the army before a backup was restored, and the backup that was replaced last.</summary>
     const string BeforeRestore = "before-restore", Replaced = "replaced.backup";
 
-    public static int Count => KeptArmy.FoldersIn(Global.mWritePath).Count();
-
     /// <summary>Keeps the army of a backup on this computer, before another one replaces it there. This is a task, because the army must first be on the disk.</summary>
     /// <param name="end">Called with true when the army is kept.</param>
     public static IEnumerator<Wait> Keep(byte[] save, Action<bool> end)
     {
-        var (data, name, isKept, isOver) = (Global.mWritePath, KeptArmy.NewName(World.Current.Clock.Source()), false, false);
+        var (data, name, isKept, isOver) = (Global.mWritePath, KeptArmy.NewName(World.Current.Clock.Source(), KeptWhy.Backup), false, false);
         World.Current.Files.Run(() =>
         {
             // The army may already be here, from an earlier attempt whose upload failed.
@@ -26,14 +24,6 @@ public static class KeptArmies
         var beside = data + name + SafeFile.NewEnding;
         KeptArmy.Write(beside, save, [], ("", Global.invalid));
         SafeFile.Move(beside, data + name);
-    }
-
-    /// <summary>Deletes a kept army that the player no longer wants.</summary>
-    /// <param name="end">Called with true when the army is deleted.</param>
-    public static void Disband(KeptArmy army, Action<bool> end)
-    {
-        var folder = Global.mWritePath + army.Name;
-        World.Current.Files.Run(() => KeptArmy.Drop(folder), () => end(!Directory.Exists(folder)));
     }
 
     /// <summary>Called at the start of the game. It finishes what the last run could not, and takes over the armies that older versions of the game kept.</summary>

@@ -13,8 +13,12 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
 {
     const string Prefix = "kept-army-", SaveName = "army", PendingName = "pending", BattleFiles = "*.assets*";
 
-    /// <summary>A name for the next folder. Its code at the end is random, since two armies may be replaced at the same moment.</summary>
-    public static string NewName(DateTimeOffset since) => string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}");
+    /// <summary>A name for the next folder. Its code is random, since two armies may be replaced at the same moment.</summary>
+    public static string NewName(DateTimeOffset since, KeptWhy why = KeptWhy.Unknown) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}{(why == KeptWhy.Unknown ? "" : $"-{why}")}");
+
+    /// <summary>Why the army was replaced, as the name of its folder says.</summary>
+    public KeptWhy Why => Name.Split('-') is [_, _, _, _, var why] && Enum.TryParse<KeptWhy>(why, out var known) ? known : KeptWhy.Unknown;
 
     /// <summary>All armies that are kept beside the player's file, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
     /// <param name="data">The folder with the player's files.</param>
@@ -103,4 +107,17 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
     {
         if (Directory.Exists(folder)) HeldFile.Wait(() => Directory.Delete(folder, recursive: true));
     }
+}
+
+/// <summary>Why an army was kept. These names stand in the names of folders.</summary>
+public enum KeptWhy
+{
+    /// <summary>An older version of the game kept it, which did not note the reason.</summary>
+    Unknown,
+
+    /// <summary>Another army was brought to this computer.</summary>
+    Here,
+
+    /// <summary>Another army was backed up.</summary>
+    Backup,
 }

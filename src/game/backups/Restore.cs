@@ -56,7 +56,7 @@ public static class Restore
         var world = World.Current;
         var (data, present, pending, battles) = (Global.mWritePath, PlayerData.ToImage(), PendingBattle.Remembered, PendingBattle.Files().ToArray());
         var past = PastOf(save);
-        var name = past == null || KeepsPresent(past) ? KeptArmy.NewName(world.Clock.Source()) : null;
+        var name = past == null || KeepsPresent(past) ? KeptArmy.NewName(world.Clock.Source(), KeptWhy.Here) : null;
         var beside = name == null ? null : name + SafeFile.NewEnding;
         (string File, int Level) next = ("", Global.invalid);
         string[] returning = [];

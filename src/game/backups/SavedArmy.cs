@@ -1,9 +1,12 @@
 /// <summary>A short description of a saved army, by which the player recognises it.</summary>
+/// <param name="Chapter">The furthest chapter that is open, counted from 1.</param>
 /// <param name="Leader">The path of the portrait that stands for the player.</param>
+/// <param name="Head">The path of the same portrait for small places.</param>
 /// <param name="Troops">The best kinds of troops in the army, the best first.</param>
 /// <param name="Saved">When the army was last changed by playing.</param>
 /// <param name="Past">The past of the army, which tells how it is related to others.</param>
-public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Leader, IReadOnlyList<PiecesConfig> Troops, (int Silver, int Gold) Purse, DateTime Saved, ArmyPast Past)
+public sealed record SavedArmy(
+    int Level, int Stars, int Chapter, double PlayTime, string Leader, string Head, IReadOnlyList<PiecesConfig> Troops, (int Silver, int Gold) Purse, DateTime Saved, ArmyPast Past)
 {
     const int Shown = 5;
 
@@ -16,6 +19,9 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     /// <summary>The player's present army.</summary>
     public static SavedArmy Here => Of(World.Current.Clock.Now);
 
+    /// <summary>The chapter as the map names it, with its number, such as "IV The Road to Sunrise".</summary>
+    public string ChapterName => $"{NumberText.Roman(Chapter)} {GameConfigData.mChapterData[Chapter].mName}";
+
     /// <summary>The army in a file. The file must have been checked.</summary>
     /// <param name="saved">When the army was backed up or kept. It counts for files of older versions, which do not say when the army was last changed.</param>
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
@@ -23,8 +29,10 @@ public sealed record SavedArmy(int Level, int Stars, double PlayTime, string Lea
     static SavedArmy Of(DateTime saved) => new(
         PlayerData.getPlayerLevel(),
         PlayerData.getStarNum(),
+        PlayerData.getLastChapterIdx(),
         PlayerData.m_playTime,
         GameConfigData.mGeneralDatas[PlayerData.mPlayerHeadIconId].m_icon,
+        Face,
         [.. BestKinds().Take(Shown)],
         (PlayerData.Money, PlayerData.Medal),
         ArmyMarks.Changed?.LocalDateTime ?? saved,

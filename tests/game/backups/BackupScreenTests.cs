@@ -102,12 +102,12 @@ public sealed class BackupScreenTests : IDisposable
             Until(game, static () => Part("btn_download").ActiveInScene);
             Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
             // The army that was on this computer had only just begun, so it was not kept.
-            Assert.Equal(0, KeptArmies.Count);
+            Assert.Empty(KeptArmy.AllIn(Global.mWritePath));
         }
     }
 
     [Fact]
-    public void Nothing_is_offered_before_the_answer_and_a_second_backup_waits_five_minutes_only_for_a_server()
+    public void Nothing_is_offered_before_the_answer_and_a_second_backup_waits_one_minute_only_for_a_server()
     {
         using var game = Computer("first");
         new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
@@ -123,9 +123,10 @@ public sealed class BackupScreenTests : IDisposable
 
         var now = game.World.Clock.Source();
         game.World.Clock.Source = () => now;
-        foreach (var (place, minutes, isAsked) in new[] { ("", 0, true), ("", 0, true), ("https://test", 0, false), ("https://test", 4, false), ("https://test", 1, true) })
+        game.World.WebAnswers!["https://test" + BackupProtocol.Query] = new(200, "null"u8.ToArray(), "", true);
+        foreach (var (place, seconds, isAsked) in new[] { ("", 0, true), ("", 0, true), ("https://test", 0, false), ("https://test", 59, false), ("https://test", 1, true) })
         {
-            now = now.AddMinutes(minutes);
+            now = now.AddSeconds(seconds);
             game.World.Preferences.Set("backups", place);
             Press(game, "btn_upload");
             game.Run(0.5f);
@@ -157,8 +158,9 @@ public sealed class BackupScreenTests : IDisposable
         Assert.Equal(Msg.getMsgByKey("key_backupStrangers"), Part("Text").Get<Text>()!.Content);
 
         var service = game.World.OwnService!;
-        game.World.OwnService = request => request.Path == BackupProtocol.Download ? new(500, [], "", false) : service(request);
         Press(game, "btn_upload");
+        Until(game, static () => UIManager.getCurActiveDialog() is MsgDialog);
+        game.World.OwnService = request => request.Path == BackupProtocol.Download ? new(500, [], "", false) : service(request);
         Agree(game);
         game.Run(1);
         Assert.Equal(other, Kept());
@@ -180,9 +182,47 @@ public sealed class BackupScreenTests : IDisposable
         Until(game, static () => PlayerData.Money == 777);
         game.Run(1);
         // The army that gives way now is kept in its turn.
-        Assert.Equal(1, KeptArmies.Count);
+        Assert.Single(KeptArmy.AllIn(Global.mWritePath));
 
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
+    }
+
+    /// <summary>While the page is open, another computer backs up an army. The page asks about that one, and the title marks the way to it.</summary>
+    [Fact]
+    public void A_page_that_was_open_for_long_asks_about_the_backup_of_now()
+    {
+        using (var game = Computer("first"))
+        {
+            var account = new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia");
+            account.SignIn();
+            PlayerData.Money = 5;
+            Reopen(game);
+            Press(game, "btn_upload");
+            Agree(game);
+            Until(game, static () => Part("btn_download").ActiveInScene);
+            var other = PlayerData.LookInto(PlayerData.ToImage(), static () =>
+            {
+                PlayerData.Money = 777;
+                ArmyMarks.Set();
+                return PlayerData.ToImage();
+            });
+            new BackupStore(BackupPlace.Folder).Store(account.Place, new(new(7200, game.World.Clock.Source(), account.Name), account.Id, new BackupPayload(other, "version,").ToBytes()));
+            Press(game, "btn_upload");
+            Until(game, static () => UIManager.getCurActiveDialog() is MsgDialog);
+            Assert.Equal(Msg.getMsgByKey("key_upLoadWaring"), ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage);
+        }
+        using (var game = Computer("first"))
+        {
+            var mark = UIManager.GetCurrView()!.Object.Find("Canvas/Panel/bg/btn_service/RedPoint")!;
+            Assert.True(mark.Active);
+            Press(game, "btn_download");
+            Agree(game);
+            Until(game, static () => PlayerData.Money == 777);
+            game.Run(1);
+            UIManager.DestoryView(Screen);
+            game.Run(0.5f);
+            Assert.False(mark.Active);
+        }
     }
 
     /// <summary>A kept army is never missing from the list: neither while another program holds it, nor after it could not come.</summary>
@@ -193,6 +233,8 @@ public sealed class BackupScreenTests : IDisposable
         using var game = Computer("first");
         var folder = Global.mWritePath + KeptArmy.NewName(game.World.Clock.Source());
         KeptArmy.Write(folder, PlayerData.ToImage(), [], ("", Global.invalid));
+        // The army that is here now would not stand in the list.
+        PlayerData.Money += 5;
         Reopen(game);
         using (new FileStream(folder + "/army", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Press(game, "btn_kept");
         Assert.Equal(Msg.getMsgByKey("key_keptHeld"), Row());

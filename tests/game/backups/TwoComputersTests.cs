@@ -1,8 +1,8 @@
 namespace Game.Tests.Backups;
 
 /// <summary>
-/// Two computers share one folder for backups. The player plays, saves, and brings armies back in any order. Each army carries a list of
-/// what it has lived through, which the game does not read: it shows whether an army was lost, and whether the page told the truth.
+/// Two computers share one folder for backups, or each has its own and a program synchronises them now and then. The player plays, saves, and brings armies back in any
+/// order. Each army carries a list of what it has lived through, which the game does not read: it shows whether an army was lost, and whether the page told the truth.
 /// </summary>
 [Collection(Worlds.Name)]
 public sealed class TwoComputersTests : IDisposable
@@ -18,6 +18,9 @@ public sealed class TwoComputersTests : IDisposable
 
     int deeds;
 
+    /// <summary>The names of all backups when the two folders were last made equal. If one is missing in a folder now, it was deleted there.</summary>
+    HashSet<string> known = [];
+
     public void Dispose() => Directory.Delete(work, recursive: true);
 
     /// <summary>What the present army has lived through. The list is kept in a text of the player's file that the game only passes on.</summary>
@@ -28,15 +31,19 @@ public sealed class TwoComputersTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 150, true)]
-    [InlineData(2, 150, false)]
-    public void No_army_is_lost_and_the_page_is_right(int seed, int acts, bool clockStands)
+    [InlineData(1, 150, true, false)]
+    [InlineData(2, 150, false, false)]
+    [InlineData(3, 150, false, true)]
+    public void No_army_is_lost_and_the_page_is_right(int seed, int acts, bool clockStands, bool isApart)
     {
         var dice = new Random(seed);
         var now = new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);
         while (acts > 0)
         {
-            using var game = new Headless(data: Path.Combine(work, dice.Next(2) == 0 ? "first" : "second"), documents: Path.Combine(work, "documents"));
+            var computer = dice.Next(2) == 0 ? "first" : "second";
+            var documents = Path.Combine(work, isApart ? $"documents of the {computer}" : "documents");
+            if (isApart && dice.Next(2) == 0) Synchronise(Path.Combine(work, "documents of the first", "Vorn"), Path.Combine(work, "documents of the second", "Vorn"));
+            using var game = new Headless(data: Path.Combine(work, computer), documents: documents);
             game.World.Clock.Source = () => now;
             Entrance.Open(game.World, new StartWish());
             game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
@@ -60,6 +67,28 @@ public sealed class TwoComputersTests : IDisposable
             Parallel.For(0, 2, computer => new BackupStore(folder).Store(place, new(new(computer, DateTimeOffset.UnixEpoch), account.Id, new BackupPayload([(byte)computer], "version,").ToBytes())));
             Assert.Equal([0, 1], Directory.EnumerateFiles(folder).Select(static file => KeptBackup.Read(File.ReadAllBytes(file)).Facts.PlayTime).Order());
         }
+    }
+
+    /// <summary>Makes two folders equal, as programs do that synchronise them. If both have a new file of the same name, one gets another name.</summary>
+    void Synchronise(string first, string second)
+    {
+        foreach (var (from, to) in new[] { (first, second), (second, first) })
+        {
+            Directory.CreateDirectory(from);
+            Directory.CreateDirectory(to);
+            foreach (var file in Directory.GetFiles(from))
+            {
+                var (name, other) = (Path.GetFileName(file), Path.Combine(to, Path.GetFileName(file)));
+                if (!File.Exists(other) && known.Contains(name)) File.Delete(file);
+                else if (!File.Exists(other)) File.Copy(file, other);
+                else if (!File.ReadAllBytes(file).AsSpan().SequenceEqual(File.ReadAllBytes(other)))
+                {
+                    File.Copy(other, Path.ChangeExtension(other, null) + " (conflicted copy).backup");
+                    File.Copy(file, other, overwrite: true);
+                }
+            }
+        }
+        known = [.. Directory.GetFiles(first).Concat(Directory.GetFiles(second)).Select(static file => Path.GetFileName(file))];
     }
 
     void Act(Headless game, Random dice)
@@ -117,7 +146,7 @@ public sealed class TwoComputersTests : IDisposable
         Assert.True(end);
     }
 
-    byte[]? Backup() => new BackupStore(BackupPlace.Folder).Newest(BackupStore.PlaceOf(account.Type, account.Id, "vorn")) is { } backup ? BackupPayload.Read(backup.Body).Save : null;
+    byte[]? Backup() => new BackupStore(BackupPlace.Folder).Newest(account.Place)?.Save;
 
     static HashSet<string> LivedIn(byte[] save) => PlayerData.LookInto(save, static () => Lived);
 
@@ -129,22 +158,29 @@ public sealed class TwoComputersTests : IDisposable
                 armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
         Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));
         var there = Backup() is { } backup ? LivedIn(backup) : null;
-        if (there != null) armies.Add((there, null));
+        var backups = Directory.GetFiles(work, "*.backup", SearchOption.AllDirectories).ToLookup(Path.GetDirectoryName, static file => LivedIn(KeptBackup.Read(File.ReadAllBytes(file)).Save));
+        armies.AddRange(backups.SelectMany(static folder => folder).Select(static army => (army, (string?)null)));
         Assert.All(owed, army => Assert.Contains(armies, other => other.Lived.IsSupersetOf(army)));
+        // Each backup in the folder is in the newest one, in the army here, or in the list of kept armies.
+        IReadOnlyList<ListedArmy>? kept = null;
+        game.World.New("reader").Add<FadeGroup>().Run(KeptList.Read(account, found => kept = found));
+        game.RunUntil(() => kept != null);
+        HashSet<string>[] reachable = [Lived, there ?? [], .. kept!.Select(static army => LivedIn(army.Kept.Save))];
+        Assert.All(backups[BackupPlace.Folder], army => Assert.Contains(reachable, army.IsSubsetOf));
         Assert.Equal(Truth(there), Page(game));
     }
 
     /// <summary>What the page has to say: how the armies stand to each other, which one is newer, and below each button what becomes of the other army.</summary>
-    static (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Truth(HashSet<string>? there)
+    (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Truth(HashSet<string>? there)
     {
         var here = Lived;
-        if (there == null) return Said("key_backupOnlyHere", false, false, "key_backupKeeps", "");
+        if (there == null) return BackupTraces.WasBackedUp ? Said("key_backupUnreached", false, false, "key_backupKeeps", "") : Said("key_backupOnlyHere", false, false, "key_backupKeeps", "");
         var (isAllThere, isAllHere) = (here.IsSubsetOf(there), there.IsSubsetOf(here));
         var sentence = (isAllThere, isAllHere) switch
         {
             (true, true) => "key_backupSame",
             (false, true) => "key_backupAhead",
-            (true, false) => "key_backupBehind",
+            (true, false) => ArmyMarks.Present.Marks.Count > 0 && IsFromElsewhere ? "key_backupBehind" : "key_backupNewer",
             _ => here.Overlaps(there) ? "key_backupParted" : "key_backupStrangers",
         };
         return Said(sentence, isAllHere && !isAllThere, isAllThere && !isAllHere, isAllHere ? "key_backupKeeps" : "key_otherIsKept", isAllThere && !PendingBattle.Exists ? "key_armyIsInOther" : "key_armyIsKept");
@@ -152,6 +188,9 @@ public sealed class TwoComputersTests : IDisposable
         static (string, bool, bool, string, string) Said(string sentence, bool isHereNewer, bool isBackupNewer, string belowSave, string belowBring) =>
             (Msg.getMsgByKey(sentence), isHereNewer, isBackupNewer, Msg.getMsgByKey(belowSave), belowBring.Length == 0 ? "" : Msg.getMsgByKey(belowBring));
     }
+
+    /// <summary>True when the other computer has made the newest backup: its number ends with the digits of its computer.</summary>
+    static bool IsFromElsewhere => !Path.GetFileNameWithoutExtension(Directory.GetFiles(BackupPlace.Folder).Max()!).EndsWith($"{World.Current.Preferences.Get("backupDigits"):D3}");
 
     /// <summary>Opens the page for backups and reads it.</summary>
     static (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Page(Headless game)

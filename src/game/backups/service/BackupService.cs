@@ -5,15 +5,32 @@ using System.Text;
 /// Answers the game's requests: it tells the date, stores backups and knows gift codes. For a folder the game calls it directly;
 /// the server makes it available at an address. Safe to call from many threads.
 /// </summary>
-/// <param name="isShared">True when several players use it. The codes of their accounts are then not stored beside the backups.</param>
+/// <param name="isShared">
+/// True when several players use it. The codes of their accounts are then not stored beside the backups. It deletes old backups by itself, because the games keep
+/// them before they replace them. In the player's own folder the game does that (<see cref="SideBackups"/>).
+/// </param>
 /// <param name="isNamed">True when the player has named the folder, which was then made. If it is missing now, its drive is not connected, so it is not made again.</param>
-public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed)
+/// <param name="computer">The last three digits of the numbers that this computer gives to backups.</param>
+public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed, int computer = BackupStore.Server)
 {
-    public BackupStore Backups { get; } = new(folder);
+    public BackupStore Backups { get; } = new(folder, computer);
     public GiftCodeStore Gifts { get; } = new(folder);
 
     /// <summary>The answer when the service cannot do something now.</summary>
     public static WebAnswer Refused => Text(BackupProtocol.Busy);
+
+    /// <summary>Called when the game or the server starts. Deletes what was left of backups that were cut off.</summary>
+    public void CleanUp()
+    {
+        try
+        {
+            Backups.CleanUp(clock());
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The folder cannot be read now. The files only take some room in it.
+        }
+    }
 
     /// <summary>True when the account of the request has a backup here.</summary>
     public bool Knows(OwnRequest request)
@@ -75,6 +92,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
         // A folder may be used by a game at first and by a server later. The server then keeps the codes that are already there.
         var code = isShared ? Backups.Newest(place)?.Code ?? "" : id;
         Backups.Store(place, new(new(playTime, clock(), name), code, body));
+        if (isShared) Backups.DropOld(place);
         return BackupProtocol.Stored;
     }
 

@@ -3,13 +3,24 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// Stores backups in a folder, the last three of each account. Each is a file of its own that is never changed: if a new one fails,
-/// the one before it is still whole.
+/// Stores backups in a folder. Each is a file of its own that is never changed: if a new one fails, the one before it is still whole.
 /// </summary>
-public sealed class BackupStore(string folder)
+/// <param name="computer">
+/// The last three digits of the numbers that this computer gives, so that two computers which cannot see each other's backups never use the same number.
+/// </param>
+public sealed class BackupStore(string folder, int computer = BackupStore.Server)
 {
-    const int Kept = 3, FirstNumber = 1_000_000;
-    const string Ending = ".backup";
+    /// <summary>How many computers have digits of their own, and the digits of a server. A game has any others.</summary>
+    public const int Computers = 1000, Server = 0;
+
+    /// <summary>How many backups of an account stay when a new one is stored.</summary>
+    public const int Kept = 3;
+
+    const int FirstNumber = 1_000_000;
+    const string Ending = ".backup", Taken = ".taken";
+
+    /// <summary>A file that nobody has written for so long, and that no program holds, was left behind by a backup that was cut off.</summary>
+    static readonly TimeSpan cutOff = TimeSpan.FromSeconds(10);
 
     /// <summary>How many file numbers are tried for a new backup. After that it counts as not stored.</summary>
     const int MostTries = 20;
@@ -24,6 +35,11 @@ public sealed class BackupStore(string folder)
     /// <exception cref="HeldFileException">Another program holds a backup that may be newer.</exception>
     public KeptBackup? Newest(string place) => FilesOf(place).Select(static file => Open(file.Path)).FirstOrDefault(static backup => backup != null);
 
+    /// <summary>All backups of an account, the newest first.</summary>
+    /// <exception cref="HeldFileException">Another program holds one of them.</exception>
+    public IReadOnlyList<BackupFile> AllOf(string place) =>
+        [.. from file in Files(place) orderby file.Number descending, file.IsRenamed select new BackupFile(file.Path, file.IsRenamed, Open(file.Path))];
+
     /// <summary>The newest whole backup of every account.</summary>
     public IEnumerable<(string Place, KeptBackup Backup)> All() =>
         from place in Files("*").Select(static file => file.Place).Distinct()
@@ -37,28 +53,28 @@ public sealed class BackupStore(string folder)
         lock (GateOf(place))
         {
             Directory.CreateDirectory(folder);
-            var next = FilesOf(place).Select(static file => file.Number + 1).FirstOrDefault(FirstNumber);
+            var highest = FilesOf(place).Select(static file => file.Number).FirstOrDefault(FirstNumber);
+            var next = (highest / Computers + 1) * Computers + computer;
             var beside = $"{PathOf(place, next)}.{TypedCode.New()}";
             SafeFile.Write(beside, backup.ToBytes());
             TakeNumber(beside, place, next);
-            DropOld(place);
         }
     }
 
-    /// <summary>Gives a new backup the next free number. If two computers save at the same moment, the second one gets a higher number and replaces nothing.</summary>
+    /// <summary>Gives a new backup the next free number. If two programs with the same digits save at the same moment, the second one gets a higher number and replaces nothing.</summary>
     void TakeNumber(string file, string place, int first)
     {
-        for (var number = first; ; number++)
+        for (var number = first; ; number += Computers)
             try
             {
                 var path = PathOf(place, number);
                 // Renaming a file may replace another one that appears at that moment. So a mark is made first, which only one computer can do.
-                using var mark = new FileStream(path + ".taken", FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose);
+                using var mark = new FileStream(path + Taken, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose);
                 if (File.Exists(path)) continue;
                 SafeFile.Move(file, path);
                 return;
             }
-            catch (Exception exception) when ((exception is IOException or UnauthorizedAccessException) && number < first + MostTries)
+            catch (Exception exception) when ((exception is IOException or UnauthorizedAccessException) && number < first + MostTries * Computers)
             {
                 // Another computer is using this number, or was ended while it did. The next number is tried.
             }
@@ -83,12 +99,41 @@ public sealed class BackupStore(string folder)
     }
 
     /// <summary>Deletes backups beyond the last three. Damaged ones are not counted, so that they do not cause the deletion of good ones.</summary>
-    void DropOld(string place)
+    public void DropOld(string place)
     {
-        var whole = 0;
-        foreach (var (_, _, path) in FilesOf(place))
-            if (whole >= Kept) SafeFile.Forget(path);
-            else if (MayBeWhole(path)) whole++;
+        lock (GateOf(place))
+        {
+            var whole = 0;
+            foreach (var (_, path) in FilesOf(place))
+                if (whole >= Kept) SafeFile.Forget(path);
+                else if (MayBeWhole(path)) whole++;
+        }
+    }
+
+    /// <summary>Deletes what was left of backups that were cut off, because a program was ended or a computer lost its power.</summary>
+    public void CleanUp(DateTimeOffset now)
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var path in Directory.EnumerateFiles(folder, $"*{Ending}.*").Where(IsUnfinished).ToArray())
+            try
+            {
+                if (now - File.GetLastWriteTimeUtc(path) < cutOff) continue;
+                // Another game that is writing this file does not share it, so it cannot be opened here.
+                using var unused = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // The file is in use or gone already.
+            }
+    }
+
+    /// <summary>True for the names of files that exist only while a backup is being stored.</summary>
+    static bool IsUnfinished(string path)
+    {
+        var name = Path.GetFileName(path);
+        var (backup, rest) = (name[..name.IndexOf(Ending, StringComparison.Ordinal)], name[(name.IndexOf(Ending, StringComparison.Ordinal) + Ending.Length)..]);
+        var code = rest.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) ? rest[..^SafeFile.NewEnding.Length] : rest;
+        return NumberIn(backup) is (_, _, false) && (rest == Taken || code.Length > 0 && TypedCode.Read(code[1..]) == code[1..]);
     }
 
     static bool MayBeWhole(string path)
@@ -107,15 +152,24 @@ public sealed class BackupStore(string folder)
 
     string PathOf(string place, int number) => Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{place}-{number:D7}{Ending}"));
 
-    (string Place, int Number, string Path)[] FilesOf(string place) => [.. Files(place).OrderByDescending(static file => file.Number)];
+    (int Number, string Path)[] FilesOf(string place) =>
+        [.. from file in Files(place) where !file.IsRenamed orderby file.Number descending select (file.Number, file.Path)];
 
-    IEnumerable<(string Place, int Number, string Path)> Files(string place)
+    IEnumerable<(string Place, int Number, bool IsRenamed, string Path)> Files(string place)
     {
         if (!Directory.Exists(folder)) yield break;
         foreach (var path in Directory.EnumerateFiles(folder, $"{place}-*{Ending}"))
-            // Programs that synchronise folders make copies with other names. Those are not backups of their own.
-            if (Path.GetFileNameWithoutExtension(path).Split('-') is [{ Length: 32 } found, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var value))
-                yield return (found, value, path);
+            if (NumberIn(Path.GetFileNameWithoutExtension(path)) is var (found, number, isRenamed)) yield return (found, number, isRenamed, path);
+    }
+
+    /// <summary>Reads the name of a backup: the account and the number. Programs that synchronise folders add words of their own when two files have the same name.</summary>
+    static (string Place, int Number, bool IsRenamed)? NumberIn(string name)
+    {
+        const int length = 32;
+        if (name.Length <= length || name[length] != '-') return null;
+        var rest = name[(length + 1)..];
+        var digits = string.Concat(rest.TakeWhile(char.IsAsciiDigit));
+        return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? (name[..length], number, digits.Length < rest.Length) : null;
     }
 
     static KeptBackup? Open(string path)
@@ -135,3 +189,11 @@ public sealed class BackupStore(string folder)
         }
     }
 }
+
+/// <summary>A backup in the folder.</summary>
+/// <param name="IsRenamed">
+/// True when a program that synchronises folders gave it another name, because older games on two computers gave the same number to different backups. It never counts as
+/// the newest one, since older games do not see it.
+/// </param>
+/// <param name="Backup">What is in it; null if it is damaged.</param>
+public sealed record BackupFile(string Path, bool IsRenamed, KeptBackup? Backup);

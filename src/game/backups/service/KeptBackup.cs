@@ -8,6 +8,9 @@ public sealed record KeptBackup(BackupFacts Facts, string Code, byte[] Body)
 {
     const string Mark = "vorn backup 1";
 
+    /// <summary>The content of the player's file.</summary>
+    public byte[] Save => BackupPayload.Read(Body).Save;
+
     public byte[] ToBytes()
     {
         var memory = new MemoryStream();

@@ -28,11 +28,14 @@ static partial class ScreenSamples
     }
 
     /// <summary>Samples of three armies that were replaced by a backup: the present one, another one, and one from a later version of the game.</summary>
-    static IReadOnlyList<KeptArmy> KeptSamples(byte[] save)
+    static IReadOnlyList<ListedArmy> KeptSamples(byte[] save)
     {
         var now = World.Current.Clock.Source();
         var another = PlayerData.LookInto(save, static () => PlayedOn(745, 2580, isStranger: false));
         byte[] ofLaterGame = [5, .. "9.0.0"u8, .. save[6..]];
-        return [new("", now, save), new("", now.AddDays(-1), another), new("", now.AddDays(-9), ofLaterGame)];
+        return [Listed(now, save, KeptWhy.Here), Listed(now.AddDays(-1), another, KeptWhy.Backup), Listed(now.AddDays(-9), ofLaterGame, KeptWhy.Unknown)];
+
+        static ListedArmy Listed(DateTimeOffset since, byte[] save, KeptWhy why) =>
+            new(new(KeptArmy.NewName(since, why), since, save), Restore.WhyNot(save) == null ? SavedArmy.In(save, since.LocalDateTime) : null, []);
     }
 }

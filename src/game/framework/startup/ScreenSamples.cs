@@ -123,7 +123,7 @@ static partial class ScreenSamples
                 forget.Account = marcus;
                 break;
             case ui_Service or ui_contactus:
-                if (form != "Page") GiftCodes.Redeem = static (_, _) => { };
+                if (form != "Page") GiftCodes.Redeem = static (_, _, refuse) => refuse(Msg.getMsgByKey("key_correctkey"));
                 var places = form == "Page" ? "" : "chat='https://example.org' video='https://example.org'";
                 ServiceAddresses.Use(form == "Codes" ? "" : $"page='https://example.org' {places} forum='https://example.org' photos='https://example.org'");
                 break;

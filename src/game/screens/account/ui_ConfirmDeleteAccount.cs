@@ -13,13 +13,16 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
     /// <summary>The account to forget; null for the one that is signed in.</summary>
     internal BackupAccount? Account { private get; set; }
 
+    /// <summary>True when there is a backup under this account, which its code opens again.</summary>
+    internal bool HasBackup { private get; set; } = true;
+
     public static ui_ConfirmDeleteAccount? showDialog(View_Id id = View_Id.ui_ConfirmDeleteAccount) => UIManager.LoadDialg(id) as ui_ConfirmDeleteAccount;
 
     protected override void initView(uiParam? param)
     {
         if ((Account ?? BackupAccount.Current) is { } account)
         {
-            m_text.Content = Msg.getMsgByKey("key_forgetText", account.Name);
+            m_text.Content = Msg.getMsgByKey(HasBackup ? "key_forgetText" : "key_forgetNone", account.Name);
             m_code.Content = TypedCode.Show(account.Id);
         }
         m_check.Click.Add(() =>

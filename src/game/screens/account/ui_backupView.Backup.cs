@@ -1,29 +1,33 @@
 /// <summary>Requests to the backup service: is there a backup, store one, and restore one.</summary>
 public sealed partial class ui_backupView
 {
-    static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
+    /// <summary>How long a server lets a player wait between two backups.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     /// <summary>Asks the service whether there is a backup. The army on this computer is shown meanwhile.</summary>
     void Look()
     {
-        replacesAnother = false;
         HideDeeds();
         Say("key_trs_checking");
         kept.ShowNobody("");
-        Run(BackupRequests.Query(account!, TakeAnswer));
+        Run(BackupRequests.LookUp(account!, Show));
     }
 
-    void TakeAnswer(BackupReply reply)
+    /// <summary>Shows what is in the backup, and which of the two buttons can be used.</summary>
+    void Show(BackupReply reply, byte[]? save)
     {
+        HideDeeds();
+        replacesAnother = false;
+        hasBackup = reply.Finding == BackupFinding.Found;
         switch (reply.Finding)
         {
             case BackupFinding.None:
+                if (isUnsure && !wasBackedUp) BackupTraces.NoteFailed();
                 ShowNone();
                 Conclude(isStored: false);
                 break;
             case BackupFinding.Found:
-                // Only the backup itself tells which army is in it, so it is downloaded.
-                Run(BackupRequests.Download(account!, save => ShowFound(reply.Facts!, save)));
+                ShowFound(reply.Facts!, save);
                 break;
             default:
                 Say("key_backupUnreached");
@@ -36,11 +40,10 @@ public sealed partial class ui_backupView
     /// <summary>Says that there is no backup: either there has never been one, or it has been moved away.</summary>
     void ShowNone()
     {
-        var isMissing = army.Past.Marks.Count > 0;
-        Say(isMissing ? "key_backupMissing" : "key_backupOnlyHere");
+        var isMissing = BackupTraces.WasBackedUp;
+        Say(isMissing ? "key_backupUnreached" : "key_backupOnlyHere");
         // Its backup may well be here, under the account that it was kept under first.
-        if (isMissing && PlayerData.HasAccount && PlayerData.accountId != account!.Id) message.Content = Msg.getMsgByKey("key_backupNoneOf", account.Name);
-        kept.ShowNobody(isMissing ? "" : Msg.getMsgByKey("key_firstUpload"));
+        kept.ShowNobody(!isMissing ? Msg.getMsgByKey("key_firstUpload") : BackupTraces.IsOfAnother(account!) ? Msg.getMsgByKey("key_backupNoneOf", account!.Name) : Msg.getMsgByKey("key_backupMissing"));
         btnAgain.Object.Active = isMissing;
         Offer(btnUpload, !isMissing, uploadKeeps, "key_backupKeeps");
         Point(isMissing ? 0 : 1);
@@ -65,13 +68,14 @@ public sealed partial class ui_backupView
     {
         kept.Show(other);
         var kinship = army.Past.To(other.Past);
+        BackupNews.Note(kinship);
         var (isNewer, isOlder) = (kinship == Kinship.Newer, kinship == Kinship.Older);
         Say(kinship switch
         {
             // Pay that the map has handed out is no play, but the player sees that the sums differ.
             Kinship.Same => army.Purse == other.Purse ? "key_backupSame" : "key_backupSamePay",
             Kinship.Newer => "key_backupAhead",
-            Kinship.Older => "key_backupBehind",
+            Kinship.Older => army.Past.Marks.Count > 0 && BackupTraces.IsFromElsewhere(other.Past) ? "key_backupBehind" : "key_backupNewer",
             Kinship.Parted => "key_backupParted",
             _ => "key_backupStrangers",
         }, kinship == Kinship.Same ? Good : Plain);
@@ -105,19 +109,27 @@ public sealed partial class ui_backupView
 
     void AskToUpload()
     {
-        // The server allows one upload in some minutes. The player's own folder has no such limit.
+        // The player's own folder has no such limit.
         var left = BackupPlace.IsServer ? pause - (World.Current.Clock.Now - Global.lastUploadTime).Duration() : TimeSpan.Zero;
         if (left > TimeSpan.Zero)
         {
-            Toast(Msg.getMsgByKey("key_tryAgainLater", Math.Max(left.Minutes, 1)));
+            Toast(Msg.getMsgByKey("key_tryAgainLater", (int)Math.Ceiling(left.TotalSeconds)));
             return;
         }
-        Ask(WithBattle(Msg.getMsgByKey(replacesAnother ? "key_upLoadWaring" : "key_trs_shifoucundang"), "key_battleStaysHere"), Upload);
+        // The page may have been open for long, and another computer may have saved meanwhile. So it looks again before it asks.
+        Errand.Run(this, Msg.getMsgByKey("key_trs_checking"), done => BackupRequests.LookUp(account!, (reply, save) =>
+        {
+            done();
+            ShowHere();
+            Show(reply, save);
+            if (btnUpload.Object.Active) Ask(WithBattle(Msg.getMsgByKey(replacesAnother ? "key_upLoadWaring" : "key_trs_shifoucundang"), "key_battleStaysHere"), Upload);
+        }));
     }
 
     void Upload()
     {
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
+        wasBackedUp = BackupTraces.WasBackedUp;
         Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, isStored =>
         {
             done();
@@ -155,11 +167,7 @@ public sealed partial class ui_backupView
         TASDK.Instance.Track("file_download", new Dictionary<string, object?> { ["download"] = "下载存档" });
     });
 
-    static void AskToBring(Action yes, bool isDamaged = false)
-    {
-        var question = Msg.getMsgByKey("key_trs_shifouxiazai");
-        Ask(WithBattle(isDamaged ? $"{Msg.getMsgByKey("key_keptDamaged")}\n{question}" : question, "key_battleGoesAway"), yes);
-    }
+    static void AskToBring(Action yes) => Ask(WithBattle(Msg.getMsgByKey("key_trs_shifouxiazai"), "key_battleGoesAway"), yes);
 
     /// <summary>Replaces the army on this computer. This goes on even if the player closes the screen.</summary>
     void Exchange(Action<Action<string?>> deed)
@@ -173,6 +181,8 @@ public sealed partial class ui_backupView
             if (whyNot != null || !PendingBattle.IsHeldBack(PendingBattle.Remembered.File)) mobileMethd.showMobileToast(whyNot ?? Msg.getMsgByKey("key_trs_xiazaichenggong"));
             if (whyNot != null) return;
             isListing = false;
+            // The next backup is of another army, so it need not wait.
+            Global.lastUploadTime = DateTime.MinValue;
             BackupReminder.Note();
             TASDK.Instance.Track("login_account", new Dictionary<string, object?> { ["login"] = "登录" });
             TASDK.Instance.FirstTrack("create_account", new() { ["login"] = "首次登录" });

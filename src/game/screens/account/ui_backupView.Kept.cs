@@ -1,4 +1,4 @@
-/// <summary>The list of former armies that were replaced by others. A click on one brings it back.</summary>
+/// <summary>The list of kept armies. A click on one brings it back.</summary>
 public sealed partial class ui_backupView
 {
     /// <summary>Where the button for the list stands: beside the button that forgets the account, or in its place.</summary>
@@ -9,21 +9,44 @@ public sealed partial class ui_backupView
     [Control("Canvas/Panel/bg/btn_kept")] Button btnKept = null!;
     [Control("Canvas/Panel/bg/btn_kept/Text")] Text keptCount = null!;
 
-    /// <summary>True while the list of former armies is shown instead of the backup.</summary>
+    /// <summary>True while the list of kept armies is shown instead of the backup.</summary>
     bool isListing;
 
+    /// <summary>The kept armies; null until they are read.</summary>
+    IReadOnlyList<ListedArmy>? armies;
+
     /// <summary>Invented armies for a picture of this list; null to show the player's own.</summary>
-    IReadOnlyList<KeptArmy>? sample;
+    IReadOnlyList<ListedArmy>? sample;
+
+    ResumableTask? reading;
+
+    /// <summary>Reads the kept armies anew, and shows the button for their list if there are any.</summary>
+    void FindKept()
+    {
+        reading?.Stop();
+        OfferKept();
+        if (sample != null) TakeKept(sample);
+        else reading = Run(KeptList.Read(account, TakeKept));
+    }
+
+    void TakeKept(IReadOnlyList<ListedArmy> found)
+    {
+        armies = found;
+        OfferKept();
+        if (!isListing) return;
+        if (found.Count == 0) TurnKept();
+        else List(found);
+    }
 
     void OfferKept()
     {
-        var count = sample?.Count ?? KeptArmies.Count;
-        btnKept.Object.Active = count > 0;
+        btnKept.Object.Active = armies?.Count > 0;
         btnKept.Object.Box!.Position = btnKept.Object.Box.Position with { X = account == null ? AtEdge : BesideForget };
-        keptCount.Content = Msg.getMsgByKey("key_keptArmies", count);
+        keptCount.Content = Msg.getMsgByKey("key_keptArmies", armies?.Count ?? 0);
+        if (account == null && !isListing) sheet.Box!.Height = btnKept.Object.Active ? SignInAndKeptHeight : SignInHeight;
     }
 
-    /// <summary>Shows the list of former armies instead of the backup, or the backup again.</summary>
+    /// <summary>Shows the list of kept armies instead of the backup, or the backup again.</summary>
     void TurnKept()
     {
         isListing = !isListing;
@@ -41,70 +64,71 @@ public sealed partial class ui_backupView
         hint.Content = "";
         listing?.Stop();
         accountList.DestroyChildren();
-        var data = Global.mWritePath;
-        if (sample != null) List(sample);
-        else World.Current.Beside(() => KeptArmy.AllIn(data), armies =>
-        {
-            if (this.Alive() && isListing) List(armies);
-        });
     }
 
-    void List(IReadOnlyList<KeptArmy> armies)
+    void List(IReadOnlyList<ListedArmy> found)
     {
-        if (armies.Count == 0)
-        {
-            TurnKept();
-            return;
-        }
         listing?.Stop();
         accountList.DestroyChildren();
-        listing = Run(AddKept(armies));
+        foreach (var army in found) AddKept(army);
     }
 
-    /// <summary>Adds one army in each frame, because finding its portrait takes time.</summary>
-    IEnumerator<Wait> AddKept(IReadOnlyList<KeptArmy> armies)
+    void AddKept(ListedArmy listed)
     {
-        foreach (var kept in armies)
-        {
-            AddKept(kept);
-            yield return Wait.Frame;
-        }
-    }
-
-    void AddKept(KeptArmy kept)
-    {
+        const float battleRow = 22;
+        var (army, state) = (listed.Kept, listed.State);
         var row = World.Current.Create("Prefabs/Item/item_kept", accountList)!;
-        var since = $"{Msg.getMsgByKey("key_keptSince")}  {NumberText.Ago(kept.Since.LocalDateTime)}";
-        if (BattleOf(kept) is { } battle) since += " · " + battle;
-        var fault = kept.IsHeld ? HeldKey : Restore.WhyNot(kept);
-        var (face, name) = fault == null ? PlayerData.LookInto(kept.Save, static () => (SavedArmy.Face, $"{NumberText.Stars(PlayerData.getStarNum())}, {NumberText.Hours(PlayerData.m_playTime)}"))
-            : (SavedArmy.NoFace, fault switch { "key_backupLater" => Msg.getMsgByKey("key_keptLater"), HeldKey => Msg.getMsgByKey("key_keptHeld"), _ => "" });
+        var fault = state != null ? null : army.IsHeld ? HeldKey : Restore.WhyNot(army);
+        var name = state?.ChapterName ?? fault switch { "key_backupLater" => Msg.getMsgByKey("key_keptLater"), HeldKey => Msg.getMsgByKey("key_keptHeld"), _ => "" };
+        var why = Msg.getMsgByKey(army.Why switch { KeptWhy.Here => "key_keptHere", KeptWhy.Backup => "key_keptBackup", _ => "key_keptSince" }, NumberText.Ago(army.Since.LocalDateTime));
         row.Get<Text>("name").Content = name;
-        row.Get<Text>("lastTime").Content = since;
-        row.Get<Image>("face/Head").Sprite = face;
-        row.Find("Icon")!.Active = fault == null;
+        row.Get<Text>("lastTime").Content = why;
+        row.Get<Image>("face/Head").Sprite = state?.Head ?? SavedArmy.NoFace;
+        row.Find("Icon")!.Active = row.Find("sums")!.Active = state != null;
+        if (state != null)
+        {
+            row.Get<Text>("sums/silver").Content = NumberText.Grouped(state.Purse.Silver);
+            row.Get<Text>("sums/gold").Content = NumberText.Grouped(state.Purse.Gold);
+            row.Get<Text>("sums/played").Content = NumberText.Hours(state.PlayTime);
+        }
+        var battle = BattleOf(army);
+        row.Get<Text>("battle").Content = battle ?? "";
+        if (battle == null) row.Box!.Height -= battleRow;
         row.Get<Button>()!.Click.Add(() =>
         {
-            if (fault != null) Clicked(() => Toast(kept.IsHeld ? WhyHeld() : Msg.getMsgByKey(fault)));
-            else AskToBring(() => Exchange(end => Restore.Bring(kept, end)), Restore.IsDamaged(kept));
+            if (fault != null) Clicked(() => Toast(army.IsHeld ? WhyHeld() : Msg.getMsgByKey(fault)));
+            else AskToBring(army, $"{name}\n{why}");
         });
-        row.Get<Button>("btn_disband").Click.Add(() => AskToDisband(kept));
+        row.Get<Button>("btn_disband").Click.Add(() => AskToDisband(listed));
+    }
+
+    /// <param name="about">Says which army it is, since the list has several.</param>
+    void AskToBring(KeptArmy army, string about)
+    {
+        var question = Msg.getMsgByKey("key_trs_shifouxiazai");
+        if (Restore.IsDamaged(army)) question = $"{Msg.getMsgByKey("key_keptDamaged")}\n{question}";
+        Ask($"{about}\n\n{WithBattle(question, "key_battleGoesAway")}", () => Exchange(end =>
+        {
+            if (army.Name.Length > 0) Restore.Bring(army, end);
+            else Restore.Bring(army.Save, end);
+        }));
     }
 
     /// <summary>The battle that waits for an army, as the map names it; null without one.</summary>
     static string? BattleOf(KeptArmy army)
     {
         var folder = Global.mWritePath + army.Name;
-        return Directory.Exists(folder) ? KeptArmy.BattlesIn(folder).Select(static file => BattleStart.SavedIn(Global.mWritePath + file)?.Name).FirstOrDefault(static name => name != null) : null;
+        return army.Name.Length > 0 && Directory.Exists(folder)
+            ? KeptArmy.BattlesIn(folder).Select(static file => BattleStart.SavedIn(Global.mWritePath + file)?.Name).FirstOrDefault(static name => name != null) : null;
     }
 
-    void AskToDisband(KeptArmy army)
+    void AskToDisband(ListedArmy army)
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
         (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (Msg.getMsgByKey("key_keptDisband"), DialogType.Choose, true);
         box.m_lefttext.m_msgTextKey = "key_disband";
-        box.m_ClickOk = () => KeptArmies.Disband(army, isGone =>
+        box.m_ClickOk = () => KeptList.Disband(army, isGone =>
         {
             if (!this.Alive()) return;
             if (!isGone) Toast(WhyHeld());

@@ -114,6 +114,8 @@ public sealed partial class ui_backupView
     {
         hint.Content = words;
         hint.Colour = Colour.Parse(RedInk);
+        // The code stays in the field, so that the player can mend it.
+        input.Focus();
     }
 
     /// <summary>Signs in with a code if there is a backup for it. Otherwise the code was mistyped, or the folder with the backup is not on this computer.</summary>
@@ -136,7 +138,7 @@ public sealed partial class ui_backupView
     /// <summary>Signs in to an account. If the army here belongs to another account, the player is asked first whether it may change over.</summary>
     void SignIn(BackupAccount chosen, bool isNew = false)
     {
-        if (!PlayerData.HasAccount || PlayerData.accountId == chosen.Id)
+        if (!BackupTraces.IsOfAnother(chosen))
         {
             Take();
             return;

@@ -36,11 +36,17 @@ public sealed partial class ui_backupView : BaseUI
     /// <summary>True after an upload until it is known whether it was stored.</summary>
     bool isUnsure;
 
+    /// <summary>True when the army had been in a backup before that upload.</summary>
+    bool wasBackedUp;
+
+    /// <summary>True when the page has found a backup of the account.</summary>
+    bool hasBackup;
+
     public static ui_backupView? showDialog(View_Id id = View_Id.ui_backupView) => UIManager.LoadDialg(id) as ui_backupView;
 
     /// <summary>Shows invented accounts and armies, for pictures of states in which this computer is not.</summary>
-    /// <param name="armies">Opens the list of former armies with these; null for none.</param>
-    internal void SetSample(BackupAccount? who, IReadOnlyList<KeptArmy>? armies) => (account, sample, isListing) = (who, armies, armies != null);
+    /// <param name="armies">Opens the list of kept armies with these; null for none.</param>
+    internal void SetSample(BackupAccount? who, IReadOnlyList<ListedArmy>? armies) => (account, sample, isListing) = (who, armies, armies != null);
 
     protected override void initView(uiParam? param)
     {
@@ -52,7 +58,7 @@ public sealed partial class ui_backupView : BaseUI
         btnAgain.Click.Add(() => Clicked(Look));
         btnForget.Click.Add(() => Clicked(() =>
         {
-            ui_ConfirmDeleteAccount.showDialog();
+            if (ui_ConfirmDeleteAccount.showDialog() is { } forget) forget.HasBackup = hasBackup || WasBackedUpAs(account!);
             UIManager.DestoryView(this);
         }));
         accountLine.Get<Button>("btn_copyID").Click.Add(CopyCode);
@@ -60,6 +66,9 @@ public sealed partial class ui_backupView : BaseUI
         account ??= BackupAccount.Current;
         Begin();
     }
+
+    /// <summary>True when the present army was backed up under this account, even if that backup is not here now.</summary>
+    static bool WasBackedUpAs(BackupAccount account) => BackupTraces.WasBackedUp && !BackupTraces.IsOfAnother(account);
 
     static void Clicked(Action action)
     {
@@ -70,15 +79,13 @@ public sealed partial class ui_backupView : BaseUI
     /// <summary>Shows the army on this computer, and the account that is signed in. If there is none, shows the ways to sign in.</summary>
     void Begin()
     {
-        army = SavedArmy.Here;
-        here.Show(army);
+        ShowHere();
         var isIn = account != null;
         accountLine.Active = btnForget.Object.Active = line.Active = isIn;
         kept.Object.Active = isIn && !isListing;
         content.Active = !isIn || isListing;
-        OfferKept();
         (content.Box!.Height, accounts.Box!.Height) = isListing ? (ListHeight, ListHeight - AroundList) : (SignInPanel, SignInPanel - AroundList);
-        sheet.Box!.Height = isIn || isListing ? WholeHeight : btnKept.Object.Active ? SignInAndKeptHeight : SignInHeight;
+        sheet.Box!.Height = WholeHeight;
         place.Content = BackupPlace.InWords();
         HideDeeds();
         if (account is { } known)
@@ -93,6 +100,13 @@ public sealed partial class ui_backupView : BaseUI
             Say("key_trs_baoucun");
             ShowAccounts();
         }
+        FindKept();
+    }
+
+    void ShowHere()
+    {
+        army = SavedArmy.Here;
+        here.Show(army);
     }
 
     void HideDeeds()

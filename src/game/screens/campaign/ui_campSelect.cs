@@ -6,6 +6,7 @@ public sealed partial class ui_campSelect : BaseUI
     [Control("Canvas/Panel/bg/btn_help")] Button mBtnHelp = null!;
     [Control("Canvas/Panel/bg/btn_gift")] Button mBtnService = null!;
     [Control("Canvas/Panel/bg/btn_service")] Button mBtnBackUp = null!;
+    [Control("Canvas/Panel/bg/btn_service/RedPoint")] SceneObject mBackUpNews = null!;
     [Control("Canvas/Panel/bg/btn_set")] Button mBtnSetting = null!;
 
     /// <summary>Opens the title screen and closes all other screens.</summary>
@@ -25,6 +26,8 @@ public sealed partial class ui_campSelect : BaseUI
         SetExitFunc(KeyReturn);
         ShowVersion();
         Run(GiftCodes.Await(mBtnService));
+        ShowNews();
+        BackupNews.Look(this, ShowNews);
         // The player will probably go to the map next, so its pictures are loaded now.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
@@ -54,6 +57,11 @@ public sealed partial class ui_campSelect : BaseUI
         (notice.m_lefttext2.m_msgTextKey, notice.m_righttext2.m_msgTextKey) = ("key_playUnsaved", "key_tryAgain");
         notice.m_ClickOk = World.Current.StartAgain;
     }
+
+    protected override void onReAppear() => ShowNews();
+
+    /// <summary>Marks the button for backups while an army waits there.</summary>
+    void ShowNews() => mBackUpNews.Active = BackupNews.Waits;
 
     protected override void DestroyStep()
     {
