@@ -1,6 +1,6 @@
 namespace vorn.Common;
 
-/// <summary>A unit that the player has lost in this turn, for the report of the turn.</summary>
+/// <summary>A unit that the player has lost, for the list of his latest losses.</summary>
 public sealed class LostGeneralTroopInfo
 {
     public int mId;

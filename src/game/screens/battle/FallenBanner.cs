@@ -8,31 +8,10 @@ public sealed class FallenBanner : Component
 
     readonly Queue<Action> waiting = [];
 
-    /// <summary>What opens after the last banner, such as the report of a new round.</summary>
-    Action? afterwards;
-
-    readonly HashSet<int> told = [];
-
     public bool IsShown => Object.Active;
 
-    /// <summary>True when something else opens as soon as the player has read all banners.</summary>
-    public bool IsWaitedFor => afterwards != null;
-
-    /// <summary>Ends the banners and returns the losses that the report of the round must list. It is empty if banners have told of all of them; otherwise it lists all.</summary>
-    public LostGeneralTroopInfo[] HandOver(IReadOnlyCollection<LostGeneralTroopInfo> lost)
-    {
-        waiting.Clear();
-        LostGeneralTroopInfo[] report = lost.All(unit => told.Contains(unit.Guid)) ? [] : [.. lost];
-        told.Clear();
-        return report;
-    }
-
-    /// <summary>Calls the action when all banners have been read; at once if none is shown.</summary>
-    public void WhenRead(Action then)
-    {
-        if (IsShown) afterwards = then;
-        else then();
-    }
+    /// <summary>Drops the banners that still wait. The player's turn has begun, and the cards in the lower bar tell of all his losses.</summary>
+    public void TellNoMore() => waiting.Clear();
 
     /// <param name="skill">The legion skill that is lost with the general; null if he had none, or if it was used before.</param>
     /// <param name="comesBack">True when the player keeps the general and his troop after the battle.</param>
@@ -44,7 +23,6 @@ public sealed class FallenBanner : Component
 
     void Show(LostGeneralTroopInfo lost, SkillConfig? skill, bool comesBack)
     {
-        told.Add(lost.Guid);
         var words = Object.Find("words")!;
         Object.Get<Image>("card/Window/Portrait").Sprite = $"general/{lost.mGeneralId}";
         words.Get<Text>("name").Content = GameConfigData.mGeneralDatas[lost.mGeneralId].m_name;
@@ -64,24 +42,18 @@ public sealed class FallenBanner : Component
         AudioManager.playAudio("morale_down");
     }
 
-    /// <summary>Shows the next banner, or calls what has waited for the last one.</summary>
+    /// <summary>Closes the banner and shows the next one, if there is one.</summary>
     public void Next()
     {
         Object.StopTweens();
         Object.Active = waiting.Count > 0;
         if (waiting.TryDequeue(out var show)) show();
-        else if (afterwards is { } then)
-        {
-            afterwards = null;
-            then();
-        }
     }
 
     /// <summary>Removes all banners. The battle is over, and its results list who has fallen.</summary>
     public void Clear()
     {
-        waiting.Clear();
-        afterwards = null;
+        TellNoMore();
         Next();
     }
 

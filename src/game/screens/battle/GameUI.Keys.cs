@@ -1,5 +1,5 @@
 /// <summary>
-/// The keys of a battle. Enter and the space bar close a report, skip the turns of others or end the turn. Tab goes to the next unit that can act. S lists the
+/// The keys of a battle. Enter and the space bar close the list of losses, skip the turns of others or end the turn. Tab goes to the next unit that can act. S lists the
 /// skills of the chosen unit, and a number picks one. Escape and the right mouse button close or deselect what is open; if nothing is, Escape opens the pause.
 /// Ctrl+Z takes the last move back, or says why that is not possible.
 /// </summary>
@@ -14,19 +14,10 @@ public sealed partial class GameUI
 
     internal bool IsPanelOpen => UppermostPanel != null;
 
-    /// <summary>True while the player reads or decides something, so that the battle must wait. A report that is still open from an earlier turn does not count.</summary>
-    internal bool IsPlayerBusy => UppermostPanel is { } panel && (panel != mTrunPanel || !mBoardLogic.IsComputersTurn)
-        || roundLine.IsShown || fallen.IsWaitedFor || UIManager.getCurActiveDialog() is { m_letsThrough: false };
+    /// <summary>True while the player reads or decides something, so that the battle must wait.</summary>
+    internal bool IsPlayerBusy => IsPanelOpen || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
-    internal override object InFront
-    {
-        get
-        {
-            if (fallen.IsWaitedFor) return fallen;
-            if (UppermostPanel is { } panel) return panel;
-            return SkillList.IsReadyToUse ? SkillList : (mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId);
-        }
-    }
+    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList : (object)(mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId));
 
     protected override void FrameStep()
     {
@@ -34,6 +25,8 @@ public sealed partial class GameUI
         ChallengeEffects.GiveWay(mBoardLogic.LookedAt);
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
         noUndo.m_words = mBoardLogic.LastMove.WhyItStands;
+        latestLosses.Object.Active = IsPlayersTurn && !IsLessonRunning && LatestLosses.Length > 0;
+        TellNews();
         if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
@@ -49,13 +42,7 @@ public sealed partial class GameUI
             return;
         }
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
-        // The key that closes a banner or a line of news must not end the turn as well.
-        if (fallen.IsWaitedFor)
-        {
-            if (leadsOn) fallen.Next();
-        }
-        else if (leadsOn && roundLine.IsShown) roundLine.PutAway();
-        else if (UppermostPanel is { } panel)
+        if (UppermostPanel is { } panel)
         {
             if (leadsOn && panel == mTrunPanel && panel.IsSeen) panel.Close();
         }
@@ -80,7 +67,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>True while a line or a banner tells something for a few seconds. Lessons begin after it.</summary>
-    internal bool HasBanner => fallen.IsShown || roundLine.Object.Active;
+    internal bool HasBanner => fallen.IsShown || starNews.Object.Active;
 
     /// <summary>
     /// Closes the banner with any key or click, because the board takes no clicks until the lesson has begun. The banner for fallen generals handles clicks
@@ -95,7 +82,7 @@ public sealed partial class GameUI
     void PutBannerAway()
     {
         if (fallen.IsShown) fallen.Next();
-        else roundLine.PutAway();
+        else starNews.PutAway();
     }
 
     internal void GoBack()
@@ -113,11 +100,8 @@ public sealed partial class GameUI
     bool StepBack()
     {
         if (endTour != null) endTour(true);
-        else if (fallen.IsWaitedFor) fallen.Next();
-        else if (roundLine.IsShown) roundLine.PutAway();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (lookout.IsOpen) lookout.Return();
-        else if (HarmCards.AreShown) HarmCards.PutAway();
         else if (ChallengeEffects.Close()) { }
         else if (SkillList.IsOpen) SkillList.Close();
         else if (m_missionPanelOpen && !hasObjectivesBeside) closeMissionPanel();

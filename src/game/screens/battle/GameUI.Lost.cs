@@ -1,4 +1,7 @@
-/// <summary>The report of the units that the player lost during the turns of others: one card for each.</summary>
+/// <summary>
+/// The list of the player's latest losses, one card for each. It opens only when he clicks on their number in the upper bar. It has all who fell since his last
+/// turn began, also in the turn that is running now.
+/// </summary>
 public sealed partial class GameUI
 {
     const string LostCell = "Prefabs/battle/lost_cell", LostRow = "Prefabs/battle/lost_row";
@@ -7,6 +10,21 @@ public sealed partial class GameUI
     /// <summary>The most rows of cards that have room for a picture of the ground. With more rows the cards are lower and leave it out.</summary>
     const int FullRows = 2;
     const float LowCard = 116;
+
+    [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
+    [Control("Canvas/Panel/UI_TopPart/right/UI_Death/latest")] Button latestLosses = null!;
+
+    /// <summary>Who fell between the beginnings of the player's last turn and of this one.</summary>
+    LostGeneralTroopInfo[] lostBefore = [];
+
+    LostGeneralTroopInfo[] LatestLosses => [.. lostBefore.Union(mBoardLogic.Casualties.LostInTurn.Values)];
+
+    void InitLosses() => latestLosses.Click.Add(() =>
+    {
+        AudioManager.playAudio("click_button");
+        ShowLost(mTrunPanel.Object, LatestLosses);
+        mTrunPanel.Open();
+    });
 
     /// <summary>Lists the lost units, those with generals first. A click on a card shows the place where the unit fell.</summary>
     void ShowLost(SceneObject report, IEnumerable<LostGeneralTroopInfo> all)
@@ -47,8 +65,7 @@ public sealed partial class GameUI
         cell.Get<Button>()!.Click.Add(() =>
         {
             mTrunPanel.Close();
-            MianCamera.Main?.CameraMove(place.Object);
-            mBoardLogic.showTargetTileTip(place.Object);
+            lookout.Press(unit, [place]);
         });
         return cell;
 

@@ -10,6 +10,9 @@ public sealed partial class GameUI
     /// <summary>The least width of the bar that shows the objectives beside the chosen unit and all its commands.</summary>
     const float RoomBeside = 1706;
 
+    /// <summary>The place of "Give up" at the right end of the bar, when no cards stand there.</summary>
+    const float GiveUpPlace = -10;
+
     static readonly Colour onBronze = Colour.Parse("#2A1F17"), onWalnut = Colour.Parse("#F0E4C8");
 
     [Control("Canvas/Panel/dock/aims")] SceneObject aims = null!;
@@ -47,7 +50,8 @@ public sealed partial class GameUI
         lookAtGoals.Object.Find("look")!.Active = lookAtGoals.Enabled = lookAtGoals.Get<HoverHint>()!.Enabled = hasPlaces;
         OfferToGiveUp();
         var words = aims.Find("words")!;
-        var room = words.Box!.Width - (giveUp.Active ? giveUp.Box!.Width : 0);
+        giveUp.Box!.Position = new(GiveUpPlace - HarmCards.Width, 0);
+        var room = words.Box!.Width - HarmCards.Width - (giveUp.Active ? giveUp.Box.Width : 0);
         var (losing, stars) = (LosingLines, StarLines());
         var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
         var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;

@@ -1,64 +1,55 @@
-/// <summary>The report at the beginning of the player's turn: the units that he has lost. Without losses a short line is enough, which disappears by itself.</summary>
+/// <summary>
+/// The report at the beginning of the player's turn. A red plate in the upper bar says that it has begun, the income stands beside the money, and small cards in
+/// the lower bar show what the others did. Nothing lies over the board, and nothing has to be closed.
+/// </summary>
 public sealed partial class GameUI
 {
-    [Control("Canvas/Panel/turnpanel")] DropPanel mTrunPanel = null!;
-    [Control("Canvas/Panel/roundLine")] RoundLine roundLine = null!;
-
     /// <summary>False for the first report of a battle, which comes without a sound.</summary>
     bool turnPanelClip = true;
 
-    /// <summary>False in the first round after a saved battle was loaded. Its income was shown before.</summary>
-    bool hasIncome;
+    /// <summary>True from the beginning of the player's turn until others have theirs.</summary>
+    bool isReportShown;
 
-    void InitReport() => mTrunPanel.Closed = () =>
-    {
-        HarmCards.Show();
-        BeginTurn();
-    };
-
+    /// <summary>Shows that the player can act now. The board calls it once in each of his turns.</summary>
     /// <param name="gains">What the turn has brought in, indexed by <see cref="materials"/>.</param>
-    /// <param name="lost">The player's units that were lost since the last report, by their numbers on the board.</param>
+    /// <param name="lost">The player's units that were lost since his last turn began, by their numbers on the board.</param>
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
         ReportFirstRounds();
-        TopBar.Keep(gains);
         mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
         flushUnControlNum();
-        top.Get<Text>("UI_Round/txt_round").Content = RoundText;
+        TopBar.ShowRound(RoundText);
         TopBar.ShowGoal();
+        lostBefore = [.. lost.Values];
+        isReportShown = !mBoardLogic.IsComputersTurn;
+        if (isReportShown) HarmCards.Show(lostBefore);
         updateTaskPanel();
-        if (mBoardLogic.IsComputersTurn)
+        if (!isReportShown)
         {
-            // While the computer plays for the player, nobody is there to close a report.
+            // The computer plays for the player, and nobody is there to read a report.
             mBoardLogic.flushMaterial();
             return;
         }
         if (Bars.IsOpen) closeBlackEdge(null);
         mViewRoot.Active = true;
-        hasIncome = !mBoardLogic.isfirstTrunLoadFromFile;
-        if (fallen.HandOver(lost.Values) is { Length: > 0 } report)
-        {
-            ShowLost(mTrunPanel.Object, report);
-            fallen.WhenRead(mTrunPanel.Open);
-        }
-        else
-        {
-            HarmCards.Show();
-            fallen.WhenRead(() => roundLine.Show(hasIncome && mBoardLogic.IsMoneyOfUse ? gains : []));
-            BeginTurn();
-        }
+        fallen.TellNoMore();
+        TopBar.TellTurn();
+        TopBar.ShowGains(gains);
         if (!turnPanelClip) AudioManager.playAudio("result_turn");
         turnPanelClip = false;
+        mBoardLogic.resetSelectTipTime();
+        owesAdvice = true;
+        TeachManager.OnTurnBegun();
     }
 
-    void BeginTurn()
+    void PutReportAway()
     {
-        mBoardLogic.resetSelectTipTime();
-        if (hasIncome) TopBar.ShowGains();
-        LookAfterWhoIsAlone();
-        TeachManager.OnTurnBegun();
+        isReportShown = false;
+        TopBar.PutTurnAway();
+        HarmCards.PutAway();
+        ShowObjectives();
     }
 
     /// <summary>Reports to the statistics how far new players get.</summary>

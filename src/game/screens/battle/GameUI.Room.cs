@@ -6,8 +6,8 @@ public sealed partial class GameUI
         .. mBoardLogic.LookedAt,
         .. Seen(Rank.Reading,
         [
-            releaseBox, mSkillPanel, objectiveWindow, mTeachTaskPanel, buffInfoPanel.Child(0), roundLine.Object, fallen.Object,
-            .. harms.Children, .. Panels.Select(static panel => panel.Sheet),
+            releaseBox, mSkillPanel, objectiveWindow, mTeachTaskPanel, buffInfoPanel.Child(0), starNews.Object, fallen.Object,
+            .. Panels.Select(static panel => panel.Sheet),
         ]),
         .. Seen(Rank.Lesson, [dock, top, .. challengePanel.Children]),
         .. base.Shown,

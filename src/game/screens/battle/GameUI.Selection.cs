@@ -11,7 +11,7 @@ public sealed partial class GameUI
     void FollowSelection()
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
-        if (HarmCards.AreRead) HarmCards.PutAway();
+        if (isReportShown && (mBoardLogic.IsComputersTurn || mBoardLogic.IsOpening)) PutReportAway();
         TellWhatIsAwaited();
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
         // While the unit moves it stands on no tile. The card stays as it is.

@@ -29,7 +29,7 @@ public sealed partial class GameUI
         mSkipBtn.Click.Add(SkipToNextTurn);
         mSkipOthersBtn.Click.Add(SwitchSkipping);
         ShowSkipping();
-        InitReport();
+        InitLosses();
     }
 
     /// <summary>Switches between watching and skipping the turns of others. It is the same choice as in the settings, only nearer.</summary>

@@ -72,7 +72,6 @@ public sealed partial class GameUI : BaseUI
     internal void onDeployStart()
     {
         top.Active = left.Active = true;
-        top.Find("UI_Round")!.Active = false;
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
         BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
@@ -117,7 +116,6 @@ public sealed partial class GameUI : BaseUI
 
     public void onGameStart()
     {
-        top.Find("UI_Round")!.Active = true;
         // Clicks from before the battle must not end its first turn.
         wantsToEnd = wantsNext = false;
         top.Active = left.Active = dock.Active = turnButtons.Active = true;
@@ -155,8 +153,6 @@ public sealed partial class GameUI : BaseUI
         fallen.Clear();
         showCmd(null, null, []);
         foreach (var panel in Panels) panel.Close();
-        // Close the cards about damage last, because closing the report of the round shows them again.
-        HarmCards.PutAway();
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
         ChallengeEffects.Close();

@@ -1,75 +1,75 @@
 /// <summary>
-/// Cards that say what enemies did to the player's units and buildings. They appear below the upper edge when his turn begins, and disappear when he chooses
-/// something on the board. After that the pointer tells the same about each unit.
+/// Small cards in the lower bar that say what the others did to the player since his last turn. They stay until he ends his turn. A chosen unit takes their place
+/// for as long as it is chosen.
 /// </summary>
-sealed class HarmCards(BoardLogic board, SceneObject cards, SceneObject away, SceneObject challenge)
+sealed class HarmCards(BoardLogic board, SceneObject cards, Lookout lookout)
 {
-    const string HarmCell = "Prefabs/battle/harm_cell";
+    const string HarmChip = "Prefabs/battle/harm_chip";
 
-    static readonly Colour gain = new(0.62f, 0.86f, 0.5f);
+    /// <summary>The most cards that the bar has room for beside the objectives, and the rows in which they stand.</summary>
+    const int MostCards = 8, Rows = 2;
+
+    const float Gap = 16;
+
+    static readonly Colour gain = Colour.Parse("#9FCB7A");
 
     public bool AreShown => cards.Active;
 
-    /// <summary>The town that the game has chosen for the player. The cards stay, because he has not chosen anything himself.</summary>
-    BoardTileLogic? ledTo;
+    /// <summary>How much of the bar the cards need, with the space beside them. 0 if there are none.</summary>
+    public float Width => AreShown ? cards.Box!.Width + Gap : 0;
 
-    public void LeadTo(BoardTileLogic place) => ledTo = place;
-
-    /// <summary>True when the cards are no longer needed, because the player has chosen another tile or ended his turn.</summary>
-    public bool AreRead => AreShown && (board.IsComputersTurn || board.CurSelectedTile is { } chosen && chosen != ledTo);
-
-    Harm[] ToTell => GameUI.IsLessonRunning ? [] : [.. board.Harms.WorstFirst];
-
-    public void Show()
+    /// <param name="lost">The player's losses since his last turn began. They tell whose general has fallen.</param>
+    public void Show(IReadOnlyCollection<LostGeneralTroopInfo> lost)
     {
-        const float margin = 16;
-        ledTo = null;
-        var all = ToTell;
-        cards.Active = all.Length > 0;
+        var all = board.Harms.WorstFirst.Select(harm => (Harm: harm, General: GeneralOf(harm, lost))).OrderByDescending(static told => told.General >= 0).ToArray();
         cards.DestroyChildren();
+        cards.Active = all.Length > 0;
+        var alone = all.Length > MostCards ? MostCards - 1 : all.Length;
+        foreach (var (harm, general) in all[..alone]) Add(harm, general);
+        if (alone < all.Length) AddRest([.. all[alone..].Select(static told => told.Harm)]);
         var grid = cards.Get<Grid>()!;
-        // In a challenge the signs of its effects stand on the right, so the cards get less room.
-        grid.Columns = challenge.ChildCount == 0 ? 0 : Math.Max(2, (int)((cards.Box!.Width - challenge.Box!.Width) / (grid.Cell.X + grid.Spacing.X)));
-        var fit = grid.ColumnsNow;
-        // If there are too many cards, the last one opens the rest.
-        foreach (var harm in all.Length > fit ? all[..(fit - 1)] : all) AddHarm(harm);
-        away.Active = all.Length > 0;
-        away.Box!.Position = new(margin + Math.Min(all.Length, fit) * (grid.Cell.X + grid.Spacing.X), cards.Box!.Position.Y);
-        if (all.Length <= fit || World.Current.Create(HarmCell, cards) is not { } more) return;
-        foreach (var part in more.Children) part.Active = part.Name == "more";
-        more.Get<Text>("more").Content = Msg.getMsgByKey("key_harmsMore", all.Length - fit + 1);
-        more.Get<Button>()!.Click.Add(() =>
-        {
-            more.Destroy();
-            foreach (var harm in all[(fit - 1)..]) AddHarm(harm);
-        });
+        grid.Columns = (cards.ChildCount + Rows - 1) / Rows;
+        cards.Box!.Size = new Vector2(grid.Columns, Math.Min(cards.ChildCount, Rows)) * (grid.Cell + grid.Spacing) - grid.Spacing;
     }
 
-    void AddHarm(Harm harm)
+    public void PutAway() => cards.Active = false;
+
+    /// <summary>The number of the general who fell with this unit; -1 if none did.</summary>
+    static int GeneralOf(Harm harm, IReadOnlyCollection<LostGeneralTroopInfo> lost) =>
+        lost.FirstOrDefault(unit => unit.Guid == harm.Unit) is { } fallen && GameConfigData.mGeneralDatas.ContainsKey(fallen.mGeneralId) ? fallen.mGeneralId : Global.invalid;
+
+    void Add(Harm harm, int general)
     {
-        if (World.Current.Create(HarmCell, cards) is not { } cell) return;
-        UnitArt.Show(cell.Find("img_unit")!, GameConfigData.mPiecesConfig[harm.Kind], harm.Country);
-        cell.Get<Text>("name").Content = harm.Name;
-        var by = cell.Get<Text>("by");
-        for (var most = harm.Culprits.Count; ; most--)
-        {
-            by.Content = harm.Words(most);
-            if (most <= 1 || by.Fits) break;
-        }
-        if (harm.End == HarmEnd.Deserted) by.Colour = gain;
-        cell.Get<Text>("lost").Content = harm.End == HarmEnd.None ? LossOf(harm) : "";
-        cell.Get<HoverHint>()!.m_words = WordsOf(harm);
-        cell.Get<Button>()!.Click.Add(() =>
-        {
-            if (board.Harms.PlaceOf(harm) is not { } place) return;
-            MianCamera.Main?.CameraMove(place.Object);
-            board.showTargetTileTip(place.Object);
-        });
+        if (AddCard($"{harm.Name}\n{WordsOf(harm)}", harm) is not { } card) return;
+        card.Find("stage/img_unit")!.Active = general < 0;
+        card.Find("stage/img_head")!.Active = general >= 0;
+        if (general >= 0) card.Get<Image>("stage/img_head").Sprite = $"general/{general}.head";
+        else UnitArt.Show(card.Find("stage/img_unit")!, GameConfigData.mPiecesConfig[harm.Kind], harm.Country);
+        card.Get<Text>("lost").Content = harm.End == HarmEnd.None ? LossOf(harm) : "";
+        var end = card.Get<Image>("end");
+        end.Object.Active = harm.End != HarmEnd.None;
+        if (harm.End is HarmEnd.Taken or HarmEnd.Deserted) end.Sprite = "command/capture";
+        if (harm.End == HarmEnd.Deserted) end.Colour = gain;
     }
 
-    public void PutAway()
+    /// <summary>Adds the last card, which names all harms that have no card of their own.</summary>
+    void AddRest(Harm[] rest)
     {
-        cards.Active = away.Active = false;
+        if (AddCard(WordList.Names(rest.Select(static harm => harm.Name)), rest) is not { } card) return;
+        foreach (var part in card.Children) part.Active = part.Name == "more";
+        card.Get<Text>("more").Content = $"+{rest.Length}";
+    }
+
+    SceneObject? AddCard(string hint, params Harm[] harms)
+    {
+        if (World.Current.Create(HarmChip, cards) is not { } card) return null;
+        card.Get<HoverHint>()!.m_words = hint;
+        card.Get<Button>()!.Click.Add(() =>
+        {
+            AudioManager.playAudio("click_button");
+            lookout.Press(harms, [.. harms.Select(board.Harms.PlaceOf).OfType<BoardTileLogic>().Distinct()]);
+        });
+        return card;
     }
 
     static string LossOf(Harm harm) => $"-{Global.Whole(harm.Lost)}";

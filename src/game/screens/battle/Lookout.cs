@@ -1,5 +1,5 @@
 /// <summary>
-/// The eyes beside the objectives, which show their places on the map. The first click moves the camera to a place, and the player can look around or act
+/// The eyes beside the objectives, and the cards of losses, which show their places on the map. The first click moves the camera to a place, and the player can look around or act
 /// there. Further clicks lead to the other places and finally back.
 /// </summary>
 /// <param name="covered">Returns how much of the upper edge is covered by the window with the objectives. A place must not be hidden there.</param>
@@ -9,14 +9,14 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
 
     readonly List<BoardTileLogic> seen = [];
     Vector3 home;
-    BranchTaskData? aim;
+    object? aim;
     Tween? light;
 
     /// <summary>True while the player has done nothing since he was led to a place. Escape then leads him back.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <param name="pressed">The side objective whose eye was clicked; null for the main objective.</param>
-    public void Press(BranchTaskData? pressed, BoardTileLogic[] places)
+    /// <param name="pressed">What the clicked eye or card is about: a side objective or a loss; null for the main objective.</param>
+    public void Press(object? pressed, BoardTileLogic[] places)
     {
         if (MianCamera.Main is not { } camera) return;
         var isAway = IsOpen || seen.Exists(tile => camera.Shows(tile.Place.Position));

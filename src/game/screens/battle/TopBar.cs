@@ -3,12 +3,9 @@ using System.Globalization;
 /// <summary>The bar at the upper edge of a battle: the player's money and materials with their latest change, and the losses of both sides.</summary>
 sealed class TopBar(BoardLogic board, SceneObject top)
 {
-    const float GainSeconds = 2, PopSeconds = 0.5f, SmallGain = 0.6f, GoalHeight = 16;
+    const float TurnSeconds = 2, TurnFade = 0.2f, GainSeconds = 2, PopSeconds = 0.5f, SmallGain = 0.6f, GoalHeight = 16;
 
     static readonly Colour reached = Colour.Parse("#9FCB7A"), missing = Colour.Parse("#F0806A");
-
-    /// <summary>What the turn has brought in, until it is shown. Indexed by <see cref="materials"/>.</summary>
-    int[] gains = [0, 0, 0];
 
     /// <summary>The objective to gather money or materials; null if this battle has none.</summary>
     GameTaskData? gathering;
@@ -50,10 +47,32 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         void Show(string stock, int amount) => top.Get<Text>($"stocks/{stock}/txt_Number").Content = NumberText.Grouped(amount);
     }
 
-    /// <summary>Keeps what the turn has brought in. It is shown when the player has closed the report of the round.</summary>
-    public void Keep(int[] brought) => gains = brought;
+    public void ShowRound(string number)
+    {
+        top.Get<Text>("UI_Round/txt_round").Content = number;
+        top.Find("UI_Round")!.Active = true;
+    }
 
-    public void ShowGains()
+    /// <summary>Says that the player's turn has begun. A plate takes the place of the round for a moment, and takes no click.</summary>
+    public void TellTurn()
+    {
+        PutTurnAway();
+        var plate = top.Find("yourTurn")!;
+        (plate.Active, top.Find("UI_Round")!.Active) = (true, false);
+        plate.Get<FadeGroup>()!.Alpha = 0;
+        plate.Tween(TurnFade).Alpha(1).Then(() => plate.Tween(TurnFade).Delay(TurnSeconds - 2 * TurnFade).Alpha(0).Then(PutTurnAway));
+    }
+
+    public void PutTurnAway()
+    {
+        var plate = top.Find("yourTurn")!;
+        plate.StopTweens();
+        (plate.Active, top.Find("UI_Round")!.Active) = (false, true);
+    }
+
+    /// <summary>Shows for a moment beside each counter what has come in.</summary>
+    /// <param name="gains">Indexed by <see cref="materials"/>.</param>
+    public void ShowGains(int[] gains)
     {
         Rise("UI_Gold", gains[(int)materials.materials_qian]);
         Rise("UI_Wood", gains[(int)materials.materials_wood]);

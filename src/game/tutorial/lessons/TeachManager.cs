@@ -78,7 +78,7 @@ public sealed partial class TeachManager
 
     int StepsBefore(int lesson) => mGameTeachDataList.Take(lesson).Sum(static before => before.mTeachDatas.Length);
 
-    /// <summary>Called when the player's turn has begun and he has read which of his generals have fallen.</summary>
+    /// <summary>Called when the player's turn has begun.</summary>
     internal static void OnTurnBegun()
     {
         if (getCurrentStep() == teach_step.teach_changeTurn && mInstance!.isTurnOver) toNextTeach();

@@ -18,8 +18,6 @@ public sealed class BattleByHandTests : IDisposable
         Battles.Enter(BattleStart.Of(game_ChapterState.game_ChapterOne, 0) with { Teaches = false });
         for (var i = 0; i < 3000 && game.World.Scene != Battles.Scene; i++) game.Press(Key.Enter);
         game.UntilYourTurn();
-        // Closes the report of the first round.
-        game.Press(Key.Enter);
         game.Run(0.2f);
     }
 

@@ -12,7 +12,7 @@ public sealed class SavingTests : IDisposable
     public SavingTests()
     {
         Battles.Open(game.World, "Level_101");
-        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         board = game.World.Find<BoardLogic>()!;
         PlayerData.mIsAutoSkip = true;
     }
@@ -78,24 +78,35 @@ public sealed class SavingTests : IDisposable
         Assert.True(File.Exists(Save));
     }
 
-    /// <summary>A player who leaves before he has read the report of a round finds it again, with the unit that the cold has beaten.</summary>
+    /// <summary>
+    /// A player who continues a battle finds the same cards of what the others did, and the same list of losses. It also names the unit that a script has
+    /// cost him just before his turn began.
+    /// </summary>
     [Fact]
     public void The_report_of_a_round_is_told_again()
     {
-        var (hit, fallen) = (Mine[0], Mine[1]);
+        var (hit, fallen, scripted) = (Mine[0], Mine[1], Mine[2]);
         var guid = hit.m_guid;
         board.setNextPlayerTurn();
         hit.excuteDamage(10, null, false, cause: "Cold");
         fallen.excuteDamage(fallen.getMaxHp(), null, false, cause: "Cold");
         game.ListenUntil(() => board.RoundCount == 2);
-        game.Run(0.1f);
+        scripted.piecesDie(null);
+        game.UntilYourTurn();
+        game.Run(0.3f);
+        string[] told = [.. Cards()];
+        Assert.True(told.Length >= 3);
         Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
         game.UntilYourTurn();
         game.Run(0.3f);
         var taken = game.World.Find<BoardLogic>()!;
         Assert.Equal("Cold", taken.Harms.Of(PieceManager.mInstance!.getPieceLogicByGuid(guid)!)?.Words());
-        Assert.True(taken.mGameUI!.IsPanelOpen);
+        Assert.Equal(told, Cards());
+        Assert.Equal(2, taken.mBoardData.mReport.Count);
+        game.Click(taken.mGameUI!.Object.Find("Canvas/Panel/UI_TopPart/right/UI_Death/latest")!);
         Assert.Contains(game.World.FindAll<Text>(), static text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey("key_fallen_by", "Cold"));
+
+        IEnumerable<string> Cards() => game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/dock/aims/harms")!.Children.Select(static card => card.Get<HoverHint>()!.m_words);
     }
 
     PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];

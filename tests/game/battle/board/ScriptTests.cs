@@ -86,7 +86,6 @@ public sealed class ScriptTests
     public void A_story_waits_until_the_player_has_left_the_pause()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Board.setNextPlayerTurn();
         battle.Click("Panel/UI_TopPart/right/btn_stop");
         Assert.True(battle.Board.IsComputersTurn && battle.IsPaused);

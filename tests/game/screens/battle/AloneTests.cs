@@ -4,23 +4,24 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class AloneTests
 {
-    /// <summary>With money the player is led to his town. If he can only wait, he may give up, and the results tell him what happened.</summary>
+    /// <summary>With money the player is shown his town. If he can only wait, he may give up, and the results tell him what happened.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_player_is_told_what_he_can_still_do(bool hasMoney)
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var board = battle.Board;
         board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }];
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray()) unit.piecesDie(null);
         Array.Fill(board.getUserMaterials(), hasMoney ? 1000 : 0);
-        PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canProductAble()).excuteDamage(10, battle.Enemy, false);
-        battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canProductAble());
+        town.excuteDamage(10, battle.Enemy, false);
+        MianCamera.Main!.setCameraPos(board.mDicBoard.Values.MaxBy(tile => board.getDistanceByTile(tile.mTile, town.mBoardTileLogic!.mTile))!.Place.Position);
+        board.View.GiveBack([], () => battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []));
         battle.Game.Run(1);
-        // The player is led to his town before he has read who hit his units, so that list stays open.
-        Assert.True(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
+        // The town is shown, not chosen, so that the cards stay which tell who hit it.
+        Assert.True(board.CurSelectedTile == null && battle.Screen.Object.Find("Canvas/Panel/dock/aims/harms")!.ActiveInScene);
         var way = battle.Screen.Object.Find("Canvas/Panel/dock/aims/giveUp")!;
-        Assert.Equal((hasMoney, !hasMoney), (board.CurSelectedTile?.getTopPieces()?.canProductAble() == true, way.ActiveInScene));
+        Assert.Equal((hasMoney, !hasMoney), (MianCamera.Main.Shows(town.Place.Position), way.ActiveInScene));
         Assert.Null(UIManager.getCurActiveDialog());
         if (hasMoney) return;
         battle.Game.Click(way.Find("Button")!);
@@ -30,6 +31,5 @@ public sealed class AloneTests
         Assert.True(board is { IsDecided: true, IsWon: false });
         Assert.Equal(Msg.getMsgByKey("key_lost_nobody"), board.Result!.Defeat!.Reason);
         battle.Game.RunUntil(() => battle.Game.World.Find<ui_settlement>() != null);
-        Assert.False(battle.Screen.Object.Find("Canvas/Panel/harms")!.Active);
     }
 }

@@ -10,8 +10,6 @@ public sealed class BattleHintTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public BattleHintTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     BoardTileLogic this[int tile] => battle.Board.mDicBoard[tile];

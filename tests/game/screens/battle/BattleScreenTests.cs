@@ -5,20 +5,6 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class BattleScreenTests
 {
-    [Theory]
-    [InlineData(Key.Enter)]
-    [InlineData(Key.Space)]
-    [InlineData(Key.Escape)]
-    public void The_line_of_a_new_round_goes_with_a_key_that_does_nothing_else(Key key)
-    {
-        using var battle = new OpenBattle();
-        var line = battle.Screen.Object.Get<RoundLine>("Canvas/Panel/roundLine");
-        Assert.True(line.IsShown);
-        battle.Press(key);
-        Assert.False(line.IsShown || battle.IsPaused);
-        Assert.Null(UIManager.getCurActiveDialog());
-    }
-
     /// <summary>
     /// The player chooses a forced march, does not make it, and goes on to another unit. The first unit must forget the choice: later it
     /// would march farther than he means, and could not strike.
@@ -28,7 +14,6 @@ public sealed class BattleScreenTests
     {
         const int extraMove = 2;
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Press(Key.Tab);
         var unit = battle.Board.CurSelectedTile!.Chosen!;
         battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig.Values.First(static skill => skill.mActionType == extraMove), 0);
@@ -55,7 +40,6 @@ public sealed class BattleScreenTests
     public void Escape_leads_back_step_by_step()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Press(Key.Tab);
         battle.Click("Panel/UI_UnderPart/INFO/Button");
         Assert.True(battle.IsOpen("infoturnpanel"));
@@ -74,8 +58,6 @@ public sealed class BattleScreenTests
     public void The_right_button_leads_back_to_the_board_and_no_further()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.RightButton);
-        Assert.False(battle.IsOpen("turnpanel"));
         battle.Press(Key.Tab);
         battle.Press(Key.RightButton);
         Assert.Null(battle.Board.CurSelectedTile);
@@ -88,7 +70,6 @@ public sealed class BattleScreenTests
     public void Escape_keeps_the_turn()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Press(Key.Tab);
         battle.Click("Panel/UI_LiftTop/btn_mission");
         battle.Press(Key.Enter);
@@ -114,7 +95,6 @@ public sealed class BattleScreenTests
     public void Who_ends_his_turn_in_the_middle_of_a_move_ends_it_after_the_move()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         while (battle.Board.getPlayerUnControlPiece(0) is { } idle && battle.Board.getPlayerUnControlNum() > 1) battle.Board.removeFromUnUsedPieces(idle);
         var unit = battle.Board.getPlayerUnControlPiece(0)!;
         battle.Press(Key.Tab);
@@ -141,7 +121,6 @@ public sealed class BattleScreenTests
     {
         const int oneLine = 70301;
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var view = CinemaView.showDialog(oneLine)!;
         battle.Game.Run(0.3f);
         Press();
@@ -183,7 +162,6 @@ public sealed class BattleScreenTests
     public void Every_tile_can_be_brought_out_from_under_the_controls()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Press(Key.Tab);
         foreach (var tile in battle.Board.mDicBoard.Values)
         {
@@ -201,7 +179,6 @@ public sealed class BattleScreenTests
     public void The_end_of_a_turn_does_not_ask_about_guards()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var (guard, idle) = (battle.Board.mDicBoard[5008].getTopPieces()!, new IdleUnits(battle.Board));
         for (var round = 0; round < 4; round++) Assert.Equal(1, Begin());
         guard.mBoardTileLogic!.MoveTopTo(Free());
@@ -223,7 +200,6 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
-        battle.Press(Key.Enter);
         // A player who goes on pressing Enter has not read the question about idle units yet.
         battle.Press(Key.Enter);
         Assert.False(battle.Board.IsComputersTurn);
@@ -240,74 +216,72 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// The report of a round names who fell, by whom and where, generals first. If nobody fell but generals whose portraits were shown,
-    /// there is no report to close.
+    /// A click on the number of losses lists who fell since the player's last turn began, the running turn included: by whom and where, generals first.
+    /// The list never opens by itself, and without losses the number is no button.
     /// </summary>
     [Fact]
-    public void The_report_tells_who_fell_and_leads_there()
+    public void The_latest_losses_are_listed_when_the_player_asks()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
+        Assert.False(Skull(battle).Active);
         var enemy = battle.Enemy;
         PiecesLogic[] mine = battle.Mine;
-        mine[0].addGeneral(303);
         mine[2].addGeneral(301);
         var place = mine[2].mBoardTileLogic!;
-        foreach (var unit in mine[..3]) unit.piecesDie(enemy);
-        var banner = battle.Screen.Object.Find("Canvas/fallen")!;
-        battle.Game.Run(2);
-        battle.Screen.showTurnPanel([0, 0, 0, 0], 3, 0, battle.Board.mLostInfoDic);
-        Assert.Equal((true, false), (banner.Active, battle.IsOpen("turnpanel")));
-        battle.Game.Run(2);
-        Assert.Equal((false, true), (banner.Active, battle.IsOpen("turnpanel")));
-        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
-        Assert.Equal((3, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[1].Get<Text>("words/txt_name").Content));
-        battle.Game.Run(0.3f);
-        battle.Game.Click(cards[1]);
+        mine[0].piecesDie(enemy);
+        mine[2].piecesDie(enemy);
+        PlayerData.mIsAutoSkip = true;
+        battle.Board.setNextPlayerTurn();
+        battle.Game.UntilYourTurn();
+        battle.Game.Run(0.5f);
+        Assert.False(battle.IsOpen("turnpanel"));
+        var before = battle.Board.mBoardData.mReport.Count;
+        battle.Mine[0].piecesDie(enemy);
+        battle.Game.Run(0.5f);
+        battle.Game.Click(Skull(battle));
+        battle.Game.Run(0.5f);
+        var cards = Losses(battle);
+        Assert.Equal((before + 1, GameConfigData.mGeneralDatas[301].m_name), (cards.Length, cards[0].Get<Text>("words/txt_name").Content));
+        battle.Game.Click(cards[0]);
         battle.Game.Run(1);
         Assert.False(battle.IsOpen("turnpanel"));
-        Assert.Same(place, battle.Board.TileAt(new(640, 382)));
-
-        battle.Screen.showTurnPanel([0, 0, 0, 0], 2, 0, []);
-        Assert.False(battle.IsOpen("turnpanel"));
+        Assert.True(MianCamera.Main!.Shows(place.Place.Position));
     }
 
-    /// <summary>
-    /// The portrait of a general who fell last comes before the report. A key that closes the portrait does not end the turn. However many
-    /// units fell, the report shows all of them.
-    /// </summary>
+    /// <summary>However many units fell, the list shows all of them on the screen. The key that closes it does not end the turn.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(9)]
-    public void The_report_shows_everybody_who_was_lost(int count)
+    public void The_list_of_losses_shows_everybody(int count)
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
-        var general = battle.Mine[0];
-        general.addGeneral(301);
-        general.piecesDie(null);
         battle.Screen.showTurnPanel([0, 0, 0, 0], count, 0,
             Enumerable.Range(0, count).ToDictionary(static i => i, static i => new LostGeneralTroopInfo { mId = i, mTroopId = 1001, Name = "Hastati" }));
-        Assert.False(battle.IsOpen("turnpanel"));
-        battle.Press(Key.Enter);
-        Assert.True(battle.IsOpen("turnpanel") && !battle.Board.IsComputersTurn);
         battle.Game.Run(0.3f);
-        var cards = battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children).ToArray();
+        battle.Game.Click(Skull(battle));
+        battle.Game.Run(0.5f);
+        var cards = Losses(battle);
         Assert.Equal(count, cards.Length);
         Assert.All(cards, card => Assert.All([card.Box!.Corner, card.Box.Corner + card.Box.Size], corner =>
         {
             var at = battle.Game.World.ToScreen(card, new(corner, 0));
             Assert.True(at is { X: >= 0 and <= 1280, Y: >= 0 and <= 720 }, $"{at} is off the screen");
         }));
+        battle.Press(Key.Enter);
+        Assert.True(!battle.IsOpen("turnpanel") && !battle.Board.IsComputersTurn && UIManager.getCurActiveDialog() == null);
     }
+
+    static SceneObject Skull(OpenBattle battle) => battle.Screen.Object.Find("Canvas/Panel/UI_TopPart/right/UI_Death/latest")!;
+
+    static SceneObject[] Losses(OpenBattle battle) =>
+        [.. battle.Screen.Object.Find("Canvas/Panel/turnpanel/bg/List/Content")!.Children.SelectMany(static row => row.Children)];
 
     /// <summary>The fallen units were the only ones who saw the enemy that beat them. The report names him all the same.</summary>
     [Fact]
     public void The_report_names_a_victor_whom_the_fog_swallows()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var victor = battle.Enemy;
         PiecesLogic[] mine = battle.Mine;
         foreach (var tile in battle.Board.mDicBoard.Values) tile.MiWuCount = 0;
@@ -391,7 +365,6 @@ public sealed class BattleScreenTests
 
     static (Vector3 Home, Vector3 First) LookAtTwoPlaces(OpenBattle battle)
     {
-        battle.Press(Key.Enter);
         BoardTileLogic[] places = [battle.Board.mDicBoard[8016], battle.Board.mDicBoard[1]];
         battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = places }];
         battle.Screen.updateTaskPanel();
@@ -412,7 +385,6 @@ public sealed class BattleScreenTests
     public void A_tour_does_not_tell_where_a_unit_hides()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var hidden = PieceManager.mInstance!.getEnemy(battle.Board.getUserPlayerId()).First(static unit => unit.isInMiwu() && unit.getMoveDistance() > 0);
         battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = [hidden] }];
         var home = MianCamera.Main!.Place.Position;
@@ -432,7 +404,6 @@ public sealed class BattleScreenTests
     public void A_tour_shows_what_has_to_be_kept()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var mine = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).ToLookup(static unit => unit.isBuildPiece());
         PiecesLogic[] town = [mine[true].First()], troops = [.. mine[false]];
         battle.Board.mBoardData.m_GameTask =

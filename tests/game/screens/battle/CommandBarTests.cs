@@ -8,8 +8,6 @@ public sealed class CommandBarTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public CommandBarTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     /// <summary>Builds a barricade, from the command to the finished building. The player pays when he chooses the place, not before.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Screens;
 
 /// <summary>A player who skips the moves of the others, or looked elsewhere, can read who hit his units.</summary>
@@ -8,18 +10,20 @@ public sealed class HarmTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public HarmTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     BoardLogic Board => battle.Board;
 
+    SceneObject Cards => battle.Screen.Object.Find("Canvas/Panel/dock/aims/harms")!;
+
+    SceneObject Plate => battle.Screen.Object.Find("Canvas/Panel/UI_TopPart/yourTurn")!;
+
     /// <summary>
-    /// Fallen units and lost buildings stand first in the list, then the heaviest damage. The fallen stand there even if a report has named
-    /// them. A click leads to the place, and nothing has to be closed.
+    /// Fallen generals stand first among the cards, then what else is lost, then the heaviest damage. A click leads to the place and a second one back.
+    /// A chosen unit takes the place of the cards, and they go with the turn.
     /// </summary>
     [Fact]
-    public void A_new_round_tells_who_was_hit_and_what_was_lost_and_to_whom()
+    public void A_new_turn_tells_who_was_hit_and_what_was_lost_and_to_whom()
     {
         var (mine, enemy) = (battle.Mine, battle.Enemy);
         enemy.show();
@@ -28,22 +32,66 @@ public sealed class HarmTests : IDisposable
         mine[1].excuteDamage(30, null, false, culprit: enemy);
         mine[2].excuteDamage(5, enemy, false);
         mine[2].piecesDie(enemy);
+        mine[3].addGeneral(301);
+        mine[3].piecesDie(enemy);
         village.occupied(enemy);
         camp.piecesDie(enemy);
-        battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
-        battle.Game.Run(0.3f);
+        BeginTurn();
 
-        var cards = battle.Screen.Object.Find("Canvas/Panel/harms")!;
-        Assert.True(cards.Active && Board.isTouchEnable);
-        Assert.Equal([(mine[2].ShownName, ""), (camp.ShownName, ""), (village.ShownName, ""), (mine[1].ShownName, "-30"), (mine[0].ShownName, "-10")],
-            cards.Children.Select(static card => (card.Get<Text>("name").Content, card.Get<Text>("lost").Content)));
-        Assert.All(cards.Children, card => Assert.Contains(enemy.ShownName, card.Get<Text>("by").Content));
+        Assert.True(Cards.ActiveInScene && Board.isTouchEnable);
+        Assert.Equal([(GameConfigData.mGeneralDatas[301].m_name, ""), (mine[2].ShownName, ""), (camp.ShownName, ""), (village.ShownName, ""), (mine[1].ShownName, "-30"), (mine[0].ShownName, "-10")],
+            Cards.Children.Select(static card => (WordsOf(card)[0], card.Get<Text>("lost").Content)));
+        Assert.All(Cards.Children, card => Assert.Contains(enemy.ShownName, WordsOf(card)[1]));
+        Assert.True(Cards.Child(0).Find("stage/img_head")!.Active && !Cards.Child(1).Find("stage/img_head")!.Active);
 
-        battle.Game.Click(cards.Child(3));
+        LookAway(mine[1]);
+        var home = MianCamera.Main!.Place.Position;
+        battle.Game.Click(Cards.Child(4));
         battle.Game.Run(1);
-        Assert.Same(mine[1].mBoardTileLogic, Board.TileAt(new(640, 382)));
+        Assert.True(MianCamera.Main.Shows(mine[1].Place.Position));
+        battle.Game.Click(Cards.Child(4));
+        battle.Game.Run(1);
+        Assert.Equal(0, Vector3.Distance(home, MianCamera.Main.Place.Position), 0.0001f);
+
         battle.Press(Key.Tab);
-        Assert.False(cards.Active);
+        Assert.False(Cards.ActiveInScene);
+        battle.Press(Key.Escape);
+        Assert.True(Cards.ActiveInScene);
+        Board.setNextPlayerTurn();
+        battle.Game.Frame();
+        Assert.False(Cards.Active);
+    }
+
+    /// <summary>The bar has room for eight cards. With more harms the last card names all that have none.</summary>
+    [Theory]
+    [InlineData(8, 8)]
+    [InlineData(9, 8)]
+    public void The_last_card_names_who_finds_no_room(int harms, int cards)
+    {
+        PiecesLogic[] hit = [.. Enumerable.Range(0, harms).Select(_ => Build(Village))];
+        foreach (var village in hit) village.occupied(battle.Enemy);
+        BeginTurn();
+        Assert.Equal(cards, Cards.ChildCount);
+        var more = Cards.Child(cards - 1).Find("more")!;
+        Assert.Equal(harms > cards, more.Active);
+        if (harms > cards) Assert.Equal("+2", more.Get<Text>()!.Content);
+        Assert.All(Cards.Children, card => Assert.Contains(hit[0].ShownName, WordsOf(card)[0]));
+        // The objectives leave the cards their room.
+        var lines = battle.Screen.Object.Find("Canvas/Panel/dock/aims/words/losing")!;
+        Assert.True(ScreenArea.Of(lines).High.X <= ScreenArea.Of(Cards).Low.X);
+    }
+
+    /// <summary>The plate "Your turn" takes the place of the round for two seconds. It takes no key: a key that is pressed meanwhile does what it always does.</summary>
+    [Fact]
+    public void The_plate_of_a_new_turn_takes_no_key()
+    {
+        BeginTurn();
+        var round = battle.Screen.Object.Find("Canvas/Panel/UI_TopPart/UI_Round")!;
+        Assert.Equal((true, false), (Plate.Active, round.Active));
+        battle.Press(Key.Tab);
+        Assert.True(Plate.Active && Board.CurSelectedTile != null);
+        battle.Game.Run(2);
+        Assert.Equal((false, true), (Plate.Active, round.Active));
     }
 
     [Fact]
@@ -54,6 +102,17 @@ public sealed class HarmTests : IDisposable
         Board.setNextPlayerTurn();
         Assert.Null(Board.Harms.Of(battle.Mine[0]));
     }
+
+    void BeginTurn()
+    {
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, Board.mLostInfoDic);
+        battle.Game.Run(0.3f);
+    }
+
+    void LookAway(PiecesLogic unit) =>
+        MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!.Place.Position);
+
+    static string[] WordsOf(SceneObject card) => card.Get<HoverHint>()!.m_words.Split('\n');
 
     PiecesLogic Build(int kind) =>
         Board.BuildPieces(kind, battle.Mine[0].CountryIdx, Board.getUserPlayerId(), Board.mDicBoard.Values.First(static tile => tile.PiecesCount == 0 && !tile.IsSea()), -1)!;

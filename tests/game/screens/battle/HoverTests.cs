@@ -10,8 +10,6 @@ public sealed class HoverTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public HoverTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     [Fact]

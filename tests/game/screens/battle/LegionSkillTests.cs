@@ -85,12 +85,8 @@ public sealed class LegionSkillTests
             game.Run(0.3f);
             game.Press(Key.Enter);
         }
-        var board = game.World.Find<BoardLogic>()!;
-        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
-        game.Run(0.5f);
-        game.Press(Key.Enter);
-        game.Run(0.3f);
-        return (board, legion);
+        game.UntilYourTurn();
+        return (game.World.Find<BoardLogic>()!, legion);
     }
 
     static void Click(Headless game, string name)

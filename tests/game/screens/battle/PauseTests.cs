@@ -8,7 +8,6 @@ public sealed class PauseTests
     public void Settings_change_the_battle_below()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Click("Panel/UI_TopPart/right/btn_stop");
         var pause = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg")!;
         Assert.False(pause.Find("btn_switchLanguage")!.Active);
@@ -22,7 +21,6 @@ public sealed class PauseTests
     public void Leaving_asks_first()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         battle.Press(Key.Escape);
         battle.Game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg/btn_exit")!);
         battle.Game.Run(0.3f);
@@ -39,7 +37,6 @@ public sealed class PauseTests
     public void Closing_the_window_asks_first()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         foreach (var isMeant in new[] { false, true })
         {
             battle.Game.World.Close();
@@ -61,7 +58,6 @@ public sealed class PauseTests
         {
             using var battle = new OpenBattle();
             PlayerData.m_othersTurns = speed;
-            battle.Press(Key.Enter);
             battle.Board.setNextPlayerTurn();
             var start = battle.Game.World.Clock.RealTime;
             battle.Game.RunUntil(() => !battle.Board.IsComputersTurn);
@@ -81,7 +77,6 @@ public sealed class PauseTests
     {
         using var battle = new OpenBattle();
         PlayerData.m_turnEndsAlone = wanted;
-        battle.Press(Key.Enter);
         battle.Game.Run(3);
         Assert.False(battle.Board.IsComputersTurn);
         while (battle.Board.getPlayerUnControlPiece(0) is { } unit)

@@ -10,8 +10,6 @@ public sealed class RoomTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public RoomTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     SceneObject Canvas => battle.Screen.Object.Find("Canvas")!;

@@ -11,7 +11,6 @@ public sealed class TowerTests
     public void A_second_tap_chooses_the_tower_below_a_unit()
     {
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var tile = battle.Board.mDicBoard[Guard];
         var unit = tile.getTopPieces()!;
         var tower = battle.Board.BuildPieces(Tower, unit.CountryIdx, unit.PlayerId, tile, -1)!;
@@ -32,7 +31,6 @@ public sealed class TowerTests
     {
         const int bridge = 5009;
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var tile = battle.Board.mDicBoard[Guard];
         var soldier = tile.getTopPieces()!;
         var tower = battle.Board.BuildPieces(Tower, soldier.CountryIdx, soldier.PlayerId, tile, -1)!;
@@ -53,7 +51,6 @@ public sealed class TowerTests
     {
         const int town = 601, romanUnits = 11;
         using var battle = new OpenBattle();
-        battle.Press(Key.Enter);
         var tile = battle.Board.mDicBoard[Guard];
         var unit = tile.getTopPieces()!;
         battle.Board.mBoardData.getPlayerById(unit.PlayerId)!.m_productId = romanUnits;

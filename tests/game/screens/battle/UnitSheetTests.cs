@@ -8,8 +8,6 @@ public sealed class UnitSheetTests : IDisposable
 
     readonly OpenBattle battle = new();
 
-    public UnitSheetTests() => battle.Press(Key.Enter);
-
     public void Dispose() => battle.Dispose();
 
     /// <summary>

@@ -15,7 +15,6 @@ public sealed class ViewTests : IDisposable
 
     public ViewTests()
     {
-        battle.Press(Key.Enter);
         battle.Game.Run(0.6f);
         // The scripts of the level move the camera, too, so they are switched off.
         foreach (var script in Board.mBoardData.mGameEvents) script.IsTrigger = true;

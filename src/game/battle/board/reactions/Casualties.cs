@@ -1,7 +1,7 @@
 /// <summary>The units that the player has lost in a battle, and the enemies that he has beaten.</summary>
 sealed class Casualties(BoardLogic board)
 {
-    /// <summary>The user's losses since his last turn began. His next turn begins with a report of them.</summary>
+    /// <summary>The user's losses since his last turn began. He finds them in the list of his latest losses.</summary>
     public readonly Dictionary<int, LostGeneralTroopInfo> LostInTurn = [];
 
     /// <summary>The user's losses since the battle was opened. They explain a defeat.</summary>
@@ -21,7 +21,13 @@ sealed class Casualties(BoardLogic board)
         BroadcastCenter.BoradCast(ConstantData.REFRESH_KD, DataBundle.getDefaultBundle());
     }
 
-    /// <summary>Starts the counts of a new turn, after the player has seen the report of the last one.</summary>
+    /// <summary>Goes on with the losses of a saved battle.</summary>
+    public void TakeUp(IEnumerable<LostGeneralTroopInfo> lost)
+    {
+        foreach (var unit in lost) LostInTurn[unit.mId] = unit;
+    }
+
+    /// <summary>Starts the counts of a new turn, after the screen has taken over those of the last one.</summary>
     public void BeginTurn()
     {
         BeatenInTurn = 0;

@@ -138,6 +138,7 @@ public sealed partial class BoardLogic
         if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
         if (isfirstTrunLoadFromFile)
         {
+            Casualties.TakeUp(mBoardData.mReport.Values);
             flushMaterial();
             GameEventManager.mInstance?.ShowWhatStays();
         }
@@ -156,6 +157,8 @@ public sealed partial class BoardLogic
         AfterScripts(() =>
         {
             mBoardData.mScriptedRound = RoundCount;
+            // The scripts may have cost the player more units.
+            mBoardData.mReport = new(Casualties.LostInTurn);
             // Saved again, so that nobody has to watch the scripts twice.
             if (hasScripts) saveToFile();
             View.GiveBack(idle.All, () => BeginUserTurn(gains));
