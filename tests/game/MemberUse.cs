@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+using System.Reflection;
 using System.Reflection.Emit;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
@@ -11,14 +13,21 @@ sealed class MemberUse
     static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Where(static field => field.FieldType == typeof(OpCode))
         .Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
+    /// <summary>The compiled files from which <see cref="NameOf(MemberInfo)"/> has read names. They stay open until the tests end.</summary>
+    static readonly Dictionary<string, MetadataReader> readers = [];
+
     readonly Dictionary<string, HashSet<string>> users = [];
 
-    /// <param name="member">The member's name, made by <see cref="Name"/>.</param>
-    /// <param name="counts">False for users that are no reason to keep the member. They have the form of <see cref="Name"/>, too.</param>
-    public bool IsUsed(string member, Func<string, bool>? counts = null) => users.GetValueOrDefault(member)?.Any(user => user != member && counts?.Invoke(user) != false) == true;
+    /// <summary>The name of a member as <see cref="UsersOf"/> takes it. It includes the types of its parameters, because several methods may have the same name.</summary>
+    public static string NameOf(MemberInfo member)
+    {
+        if (!readers.TryGetValue(member.Module.FullyQualifiedName, out var data))
+            readers[member.Module.FullyQualifiedName] = data = new PEReader(File.OpenRead(member.Module.FullyQualifiedName)).GetMetadataReader();
+        return NameOf(data, MetadataTokens.EntityHandle(member.MetadataToken))!;
+    }
 
-    /// <summary>The name of a member. It includes the number of parameters, because several methods may have the same name.</summary>
-    public static string Name(string type, string member, int parameters) => $"{type}.{member}/{parameters}";
+    /// <summary>The members that use this one, without those that <paramref name="counts"/> leaves out.</summary>
+    public IEnumerable<string> UsersOf(string member, Func<string, bool> counts) => users.GetValueOrDefault(member)?.Where(user => user != member && counts(user)) ?? [];
 
     public void Read(string assembly)
     {
@@ -74,23 +83,19 @@ sealed class MemberUse
             case HandleKind.MethodSpecification: return NameOf(data, data.GetMethodSpecification((MethodSpecificationHandle)member).Method);
             case HandleKind.MethodDefinition:
                 var method = data.GetMethodDefinition((MethodDefinitionHandle)member);
-                return Name(TypeName(data, method.GetDeclaringType())!, data.GetString(method.Name), Parameters(data.GetBlobReader(method.Signature)));
+                return $"{TypeName(data, method.GetDeclaringType())}.{data.GetString(method.Name)}{Parameters(method.DecodeSignature(new TypeNames(), null))}";
             case HandleKind.FieldDefinition:
                 var field = data.GetFieldDefinition((FieldDefinitionHandle)member);
-                return Name(TypeName(data, field.GetDeclaringType())!, data.GetString(field.Name), 0);
+                return $"{TypeName(data, field.GetDeclaringType())}.{data.GetString(field.Name)}";
             case HandleKind.MemberReference:
                 var other = data.GetMemberReference((MemberReferenceHandle)member);
                 return TypeName(data, other.Parent) is { } type
-                    ? Name(type, data.GetString(other.Name), other.GetKind() == MemberReferenceKind.Field ? 0 : Parameters(data.GetBlobReader(other.Signature))) : null;
+                    ? $"{type}.{data.GetString(other.Name)}{(other.GetKind() == MemberReferenceKind.Field ? "" : Parameters(other.DecodeMethodSignature(new TypeNames(), null)))}" : null;
             default: return null;
         }
     }
 
-    static int Parameters(BlobReader signature)
-    {
-        if (signature.ReadSignatureHeader().IsGeneric) signature.ReadCompressedInteger();
-        return signature.ReadCompressedInteger();
-    }
+    static string Parameters(MethodSignature<string> signature) => $"({string.Join(", ", signature.ParameterTypes)})";
 
     /// <summary>The name of a type as reflection writes it; <c>null</c> for arrays and the like.</summary>
     static string? TypeName(MetadataReader data, EntityHandle handle)
@@ -113,5 +118,24 @@ sealed class MemberUse
 
         string Full(EntityHandle outer, StringHandle room, StringHandle name) =>
             (!outer.IsNil ? TypeName(data, outer) + "+" : room.IsNil ? "" : data.GetString(room) + ".") + data.GetString(name);
+    }
+
+    /// <summary>Writes the types of parameters in one way, whichever assembly names them.</summary>
+    sealed class TypeNames : ISignatureTypeProvider<string, object?>
+    {
+        public string GetArrayType(string elementType, ArrayShape shape) => $"{elementType}[{shape.Rank}]";
+        public string GetByReferenceType(string elementType) => elementType + "&";
+        public string GetFunctionPointerType(MethodSignature<string> signature) => "*" + Parameters(signature);
+        public string GetGenericInstantiation(string genericType, ImmutableArray<string> typeArguments) => $"{genericType}<{string.Join(", ", typeArguments)}>";
+        public string GetGenericMethodParameter(object? genericContext, int index) => $"!!{index}";
+        public string GetGenericTypeParameter(object? genericContext, int index) => $"!{index}";
+        public string GetModifiedType(string modifier, string unmodifiedType, bool isRequired) => unmodifiedType;
+        public string GetPinnedType(string elementType) => elementType;
+        public string GetPointerType(string elementType) => elementType + "*";
+        public string GetPrimitiveType(PrimitiveTypeCode typeCode) => typeCode.ToString();
+        public string GetSZArrayType(string elementType) => elementType + "[]";
+        public string GetTypeFromDefinition(MetadataReader reader, TypeDefinitionHandle handle, byte rawTypeKind) => TypeName(reader, handle)!;
+        public string GetTypeFromReference(MetadataReader reader, TypeReferenceHandle handle, byte rawTypeKind) => TypeName(reader, handle)!;
+        public string GetTypeFromSpecification(MetadataReader reader, object? genericContext, TypeSpecificationHandle handle, byte rawTypeKind) => TypeName(reader, handle)!;
     }
 }

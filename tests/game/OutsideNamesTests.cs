@@ -33,9 +33,12 @@ public sealed partial class OutsideNamesTests
                from member in type.GetMembers(Declared)
                where IsWritten(type, member) && !IsFoundByName(member, inTemplates)
                let isOutside = IsMarked(member)
-               let isUsed = NamesOf(member).Any(name => use.IsUsed(name, user => !outside.Contains(WriterOf(user)) && !(isOutside && IsSample(user))))
-               where isOutside ? isUsed : !isUsed && !NamesOf(member).Any(name => tests.IsUsed(name))
-               select $"{type.FullName}.{member.Name}/{(member as MethodInfo)?.GetParameters().Length ?? 0} {(isOutside ? "is used" : "is used by nobody")}",
+               let name = MemberUse.NameOf(ReadOf(member))
+               let user = use.UsersOf(name, user => !outside.Contains(WriterOf(user)) && !(isOutside && IsSample(user))).FirstOrDefault()
+               where isOutside ? user != null : user == null && !tests.UsersOf(name, static _ => true).Any()
+               select isOutside ? $"{name} is used by {user}: take its mark [Outside] away."
+                   : use.UsersOf(name, static _ => true).FirstOrDefault() is { } marked ? $"{name} is used only by {marked}, which is marked [Outside]: mark it, too."
+                   : $"{name} is used by nobody: delete it, or mark it [Outside] if callers outside need it.",
         ];
         Assert.True(wrong.Length == 0, string.Join("\n", wrong));
     }
@@ -60,18 +63,13 @@ public sealed partial class OutsideNamesTests
     /// The member in whose source the use stands, without its parameters. The compiler puts lambdas and iterators into members and classes of their own,
     /// such as "Game+&lt;Play&gt;d__5".
     /// </summary>
-    static string WriterOf(string user) => Made().Match(user) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : user[..user.LastIndexOf('/')];
+    static string WriterOf(string user) => Made().Match(user) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : user.Split('(')[0];
 
     /// <summary>Samples show each screen, also those that only callers outside open.</summary>
     static bool IsSample(string user) => WriterOf(user).StartsWith(nameof(ScreenSamples) + ".", StringComparison.Ordinal);
 
-    /// <summary>The names under which the use of a member is found. A property that can be read counts as used only when it is read.</summary>
-    static IEnumerable<string> NamesOf(MemberInfo member) => member switch
-    {
-        PropertyInfo property => property.GetMethod is { } read ? NamesOf(read) : NamesOf(property.SetMethod!),
-        MethodInfo method => [MemberUse.Name(method.DeclaringType!.FullName!, method.Name, method.GetParameters().Length)],
-        _ => [MemberUse.Name(member.DeclaringType!.FullName!, member.Name, 0)],
-    };
+    /// <summary>The member whose uses count. A property that can be read counts as used only when it is read.</summary>
+    static MemberInfo ReadOf(MemberInfo member) => member is PropertyInfo property ? property.GetMethod ?? property.SetMethod! : member;
 
     /// <summary>
     /// True when a person has written this member for users of its type, and not only to fill in what a base class or interface asks for.

@@ -9,7 +9,7 @@ public static partial class GameXmlLoader
         Add(views, "view", "UIView", "view", "id", (row, _) => ReadView(row));
 
     /// <summary>Reads the screens, by their names, and adds them to the collection. These names never change.</summary>
-    public static void ParserViewData(Dictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
+    [Outside] public static void ParserViewData(Dictionary<string, ViewData> views) => Each("view", "UIView", "view", row =>
     {
         var view = ReadView(row);
         if (!views.TryAdd(view.m_guid, view)) throw row.Fault("guid", $"\"{view.m_guid}\" stands there twice");

@@ -9,17 +9,17 @@ public static class MyEvent
 
     public static void AddListener(EventId id, Action listener) => Add(id, listener);
     public static void AddListener<T1>(EventId id, Action<T1> listener) => Add(id, listener);
-    public static void AddListener<T1, T2>(EventId id, Action<T1, T2> listener) => Add(id, listener);
-    public static void AddListener<T1, T2, T3>(EventId id, Action<T1, T2, T3> listener) => Add(id, listener);
-    public static void AddListener<T1, T2, T3, T4>(EventId id, Action<T1, T2, T3, T4> listener) => Add(id, listener);
-    public static void AddListener<T1, T2, T3, T4, T5>(EventId id, Action<T1, T2, T3, T4, T5> listener) => Add(id, listener);
+    [Outside] public static void AddListener<T1, T2>(EventId id, Action<T1, T2> listener) => Add(id, listener);
+    [Outside] public static void AddListener<T1, T2, T3>(EventId id, Action<T1, T2, T3> listener) => Add(id, listener);
+    [Outside] public static void AddListener<T1, T2, T3, T4>(EventId id, Action<T1, T2, T3, T4> listener) => Add(id, listener);
+    [Outside] public static void AddListener<T1, T2, T3, T4, T5>(EventId id, Action<T1, T2, T3, T4, T5> listener) => Add(id, listener);
 
     public static void RemoveListener(EventId id, Action listener) => GetHandlers(id).Remove(listener);
-    public static void RemoveListener<T1>(EventId id, Action<T1> listener) => GetHandlers(id).Remove(listener);
-    public static void RemoveListener<T1, T2>(EventId id, Action<T1, T2> listener) => GetHandlers(id).Remove(listener);
-    public static void RemoveListener<T1, T2, T3>(EventId id, Action<T1, T2, T3> listener) => GetHandlers(id).Remove(listener);
-    public static void RemoveListener<T1, T2, T3, T4>(EventId id, Action<T1, T2, T3, T4> listener) => GetHandlers(id).Remove(listener);
-    public static void RemoveListener<T1, T2, T3, T4, T5>(EventId id, Action<T1, T2, T3, T4, T5> listener) => GetHandlers(id).Remove(listener);
+    [Outside] public static void RemoveListener<T1>(EventId id, Action<T1> listener) => GetHandlers(id).Remove(listener);
+    [Outside] public static void RemoveListener<T1, T2>(EventId id, Action<T1, T2> listener) => GetHandlers(id).Remove(listener);
+    [Outside] public static void RemoveListener<T1, T2, T3>(EventId id, Action<T1, T2, T3> listener) => GetHandlers(id).Remove(listener);
+    [Outside] public static void RemoveListener<T1, T2, T3, T4>(EventId id, Action<T1, T2, T3, T4> listener) => GetHandlers(id).Remove(listener);
+    [Outside] public static void RemoveListener<T1, T2, T3, T4, T5>(EventId id, Action<T1, T2, T3, T4, T5> listener) => GetHandlers(id).Remove(listener);
 
     public static void Broadcast(EventId id)
     {

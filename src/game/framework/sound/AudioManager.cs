@@ -35,7 +35,7 @@ public static class AudioManager
     }
 
     /// <summary>Plays the clip that is set on this player.</summary>
-    public static void playAudio(SoundPlayer player)
+    [Outside] public static void playAudio(SoundPlayer player)
     {
         if (!m_soundEnable) return;
         player.Volume = m_musicVolume;

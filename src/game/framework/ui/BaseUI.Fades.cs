@@ -32,10 +32,10 @@ public abstract partial class BaseUI
         FadeOne(at, painted, seconds, alpha);
     });
 
-    public void fadeOut(float seconds, SceneObject below) => ForEachVisible(below, (at, painted) => FadeOne(at, painted, seconds, 0));
+    [Outside] public void fadeOut(float seconds, SceneObject below) => ForEachVisible(below, (at, painted) => FadeOne(at, painted, seconds, 0));
 
     /// <summary>Fades out pictures and texts below an object. Parts that have a component of the type T are switched off at once.</summary>
-    public void fadeOut<T>(float seconds, SceneObject below) where T : class
+    [Outside] public void fadeOut<T>(float seconds, SceneObject below) where T : class
     {
         if (!below.Active) return;
         if (below.Get<T>() != null) below.Active = false;

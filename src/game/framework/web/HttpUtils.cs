@@ -16,7 +16,7 @@ public static class HttpUtils
         else callback(0, Logged(answer));
     }
 
-    public static IEnumerator<Wait> GET(string url, IReadOnlyDictionary<string, string>? query, httpCallBackWithBuffer callback)
+    [Outside] public static IEnumerator<Wait> GET(string url, IReadOnlyDictionary<string, string>? query, httpCallBackWithBuffer callback)
     {
         using var request = WebRequest.Get(url, query is { Count: > 0 } ? query : null);
         yield return Wait.Until(() => request.Done);

@@ -46,7 +46,7 @@ public sealed partial class BoardData
     }
 
     public void addAiLegion(AiLegionData legion) => mAiLegions.Add(legion);
-    public void addAiLegion(IEnumerable<AiLegionData> legions) => mAiLegions.AddRange(legions);
+    [Outside] public void addAiLegion(IEnumerable<AiLegionData> legions) => mAiLegions.AddRange(legions);
     public int AiLegionCount => mAiLegions.Count;
     public int GetAiLeigonCount() => mAiLegions.Count;
     public AiLegionData? getAiLegionById(int legionId) => legionId < 0 ? null : mAiLegions.Find(legion => legion.mId == legionId);

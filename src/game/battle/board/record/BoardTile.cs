@@ -59,7 +59,7 @@ public sealed partial class BoardTile
     /// <summary>Puts a record at the bottom of the tile, unless it is already there.</summary>
     [Outside] public void addPieceDataToLast(PiecesData record) => addPieceData(mPieces.Count, record);
 
-    public void removePieceData(int position)
+    [Outside] public void removePieceData(int position)
     {
         if (position >= 0 && position < mPieces.Count) mPieces.RemoveAt(position);
         else World.Current.Log.Warning("removePieceData failed as index < 0 or index > mPieces.Count,index=" + position);

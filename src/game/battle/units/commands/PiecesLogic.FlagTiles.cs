@@ -4,7 +4,7 @@ public sealed partial class PiecesLogic
     readonly List<BoardTileLogic> mFlagList = [];
     Action<PiecesLogic, BoardTileLogic>? mFlagTileSelectCallback;
 
-    public void showFlagsTiles(List<PiecesLogic> units, string template, Action<PiecesLogic, BoardTileLogic> chosen) =>
+    [Outside] public void showFlagsTiles(List<PiecesLogic> units, string template, Action<PiecesLogic, BoardTileLogic> chosen) =>
         showFlagsTiles([.. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()], template, chosen);
 
     public void showFlagsTiles(List<BoardTileLogic> tiles, string template, Action<PiecesLogic, BoardTileLogic> chosen)

@@ -5,7 +5,7 @@ public sealed partial class PiecesLogic
     public List<PiecesLogic> getSurroundFriend(int range, bool flag = false) => mBoardTileLogic?.getSurroundAttackAblePiecesWithCamp(PieceCampId, range, flag) ?? [];
 
     /// <summary>Friends within so many tiles that are of exactly this kind.</summary>
-    public List<PiecesLogic> getSurroundFriend(pieces_type type, int range) => getSurroundFriend(range).FindAll(unit => unit.getPieceType() == type);
+    [Outside] public List<PiecesLogic> getSurroundFriend(pieces_type type, int range) => getSurroundFriend(range).FindAll(unit => unit.getPieceType() == type);
 
     public List<PiecesLogic> getSurroundEnemy(int range) => mBoardTileLogic?.getSurroundAttackAblePiecesMismatchCamp(PieceCampId, range) ?? [];
 
