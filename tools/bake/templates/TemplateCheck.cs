@@ -16,7 +16,8 @@ sealed class TemplateCheck() : Step("template-check")
     readonly Dictionary<string, ObjectTemplate?> read = [];
 
     /// <summary>All the pictures, texts, sounds, board things and troops that templates may name.</summary>
-    sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips, HashSet<string> Things, HashSet<string> Troops);
+    /// <param name="OnParchment">The text roles that are dark, and so belong on parchment.</param>
+    sealed record Known(Native.Atlas Pictures, Words Texts, HashSet<string> Clips, HashSet<string> Things, HashSet<string> Troops, HashSet<string> OnParchment);
 
     /// <summary>The templates, and the content of everything that they name.</summary>
     public override IEnumerable<string> Sources => [Folder, ScreenTableCheck.Table, GuideCheck.Table, "texts", "sound", "interface/sprites.tsv", "interface/kit.xml", "board", "figures/troops.tsv"];
@@ -27,7 +28,8 @@ sealed class TemplateCheck() : Step("template-check")
     {
         Entrance.Register();
         var resources = kitchen.Resources;
-        var known = new Known(new(Path.Combine(resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(resources, "audios"))], [.. ThingsIn(resources)], [.. TroopsIn(resources)]);
+        var known = new Known(new(Path.Combine(resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(resources, "audios"))], [.. ThingsIn(resources)], [.. TroopsIn(resources)],
+            [.. kitchen.NeededXml(InterfaceKit.Index).Element("roles")!.Elements().Where(static role => role.Attribute("colour")?.Value == "ink").Select(static role => role.Attribute("name")!.Value)]);
         ScreenTableCheck.Run(kitchen, path => Read(kitchen, path));
         GuideCheck.Run(kitchen, id => ScreenTableCheck.PathOf(kitchen, id) is { } path ? Read(kitchen, path) : null);
         foreach (var file in kitchen.FilesIn(Folder))
@@ -80,8 +82,17 @@ sealed class TemplateCheck() : Step("template-check")
         if (component is CustomText { m_autoFlush: true, m_msgTextKey: var key } && key != CustomText.NoKey && !known.Texts.Has(key)) yield return $"there is no text \"{key}\"";
         foreach (var (kind, name, exists) in NamedBy(component, known))
             if (name.Length > 0 && !exists) yield return $"there is no {kind} \"{name}\"";
+        if (component is Text text && text.Colour == Colour.White && IsOnParchment(text.Object) && !known.OnParchment.Contains(text.Role))
+            yield return $"the role \"{text.Role}\" is too pale for parchment: take \"reading\", or give the text a dark colour";
         foreach (var template in TemplatesNamedBy(component))
             if (Read(kitchen, template) == null) yield return $"there is no template \"{template}\"";
+    }
+
+    /// <summary>True when the first picture or colour behind an object is a sheet of parchment.</summary>
+    static bool IsOnParchment(SceneObject? at)
+    {
+        while (at != null && at.Get<Image>() is not { Colour.A: > 0 }) at = at.Parent;
+        return at?.Get<Image>() is { Sprite: "panel-parchment" or "inset-parchment" } sheet && sheet.Colour == Colour.White;
     }
 
     /// <summary>The pictures, clips, things of the board and figures that a component shows or plays.</summary>

@@ -50,15 +50,15 @@ public sealed partial class ui_shop
         if (NewPlayerPacks.Has(entry) && !GiftLimitBuy(entry))
         {
             NewPlayerPacks.See();
-            freshtimetxt.Add(ware.Get<Text>("txt_freshtime"));
+            freshtimetxt.Add(ware.Get<Text>("strip/txt_freshtime"));
             ShowFreshTime();
             return;
         }
         var words = entry.mIsDailyGift ? Msg.getMsgByKey("key_onlyToday")
             : entry.m_id == ShopEntries.MonthsMedals ? Msg.getMsgByKey("key_resetafter", Global.GetLeftDaysInThisMonth())
             : entry.m_season.From > 0 ? Msg.getMsgByKey("key_daysLeft", ShopEntries.DaysLeft(entry) + 1) : "";
-        ware.Find("strip")!.Active = ware.Find("txt_countDown")!.Active = words.Length > 0;
-        ware.Get<Text>("txt_countDown").Content = words;
+        ware.Find("strip")!.Active = words.Length > 0;
+        ware.Get<Text>("strip/txt_countDown").Content = words;
     }
 
     /// <summary>Shows how long the packs for new players are still sold, but only in their last two days. On the last day the seconds are counted.</summary>
@@ -70,7 +70,7 @@ public sealed partial class ui_shop
         foreach (var text in freshtimetxt)
         {
             text.Content = words;
-            text.Object.Active = text.Object.Parent!.Find("strip")!.Active = left.TotalDays <= last;
+            text.Object.Parent!.Active = left.TotalDays <= last;
         }
     }
 
