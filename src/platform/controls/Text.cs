@@ -11,7 +11,6 @@ public sealed class Text : Graphic
 {
     string content = "", role = "body";
     int size, lines;
-    bool ownColour;
     TextAlign align;
     TextStand stand = TextStand.Middle;
 
@@ -40,14 +39,17 @@ public sealed class Text : Graphic
     /// <summary>The most lines that the text may take; 0 is as many as it needs.</summary>
     public int Lines { get => lines; set { lines = value; Reshape(); } }
 
+    /// <summary>True when the text has another colour than its role.</summary>
+    public bool HasOwnColour { get; private set; }
+
     /// <summary>The colour of the text. It is that of the role until another one is set.</summary>
     public override Colour Colour
     {
-        get => ownColour ? base.Colour : TextRoles.Of(role).Colour;
+        get => HasOwnColour ? base.Colour : TextRoles.Of(role).Colour;
         set
         {
             if (value == Colour) return;
-            ownColour = true;
+            HasOwnColour = true;
             base.Colour = value;
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Bake.Tables;
@@ -82,17 +83,22 @@ sealed class TemplateCheck() : Step("template-check")
         if (component is CustomText { m_autoFlush: true, m_msgTextKey: var key } && key != CustomText.NoKey && !known.Texts.Has(key)) yield return $"there is no text \"{key}\"";
         foreach (var (kind, name, exists) in NamedBy(component, known))
             if (name.Length > 0 && !exists) yield return $"there is no {kind} \"{name}\"";
-        if (component is Text text && text.Colour == Colour.White && IsOnParchment(text.Object) && !known.OnParchment.Contains(text.Role))
+        if (component is Text { HasOwnColour: false } text && !known.OnParchment.Contains(text.Role) && IsOnParchment(text.Object))
             yield return $"the role \"{text.Role}\" is too pale for parchment: take \"reading\", or give the text a dark colour";
         foreach (var template in TemplatesNamedBy(component))
             if (Read(kitchen, template) == null) yield return $"there is no template \"{template}\"";
     }
 
-    /// <summary>True when the first picture or colour behind an object is a sheet of parchment.</summary>
-    static bool IsOnParchment(SceneObject? at)
+    /// <summary>True when a text stands in a sheet of parchment, and nothing else is painted between them.</summary>
+    static bool IsOnParchment(SceneObject text)
     {
-        while (at != null && at.Get<Image>() is not { Colour.A: > 0 }) at = at.Parent;
-        return at?.Get<Image>() is { Sprite: "panel-parchment" or "inset-parchment" } sheet && sheet.Colour == Colour.White;
+        var (middle, around) = (text.Box!.WorldCorners().Aggregate(Vector3.Add) / 4, new List<SceneObject>());
+        for (var at = text.Parent; at != null; at = at.Parent) around.Add(at);
+        if (around.Count == 0) return false;
+        var below = All(around[^1]).TakeWhile(at => at != text).Select(static at => at.Get<Image>()).OfType<Image>().LastOrDefault(IsBehind);
+        return below is { Sprite: "panel-parchment" or "inset-parchment" } && below.Colour == Colour.White && around.Contains(below.Object);
+
+        bool IsBehind(Image image) => image.Colour.A > 0 && image.Object.Place.ToLocal(middle) is var own && image.Object.Box!.Contains(new(own.X, own.Y));
     }
 
     /// <summary>The pictures, clips, things of the board and figures that a component shows or plays.</summary>
