@@ -268,6 +268,30 @@ public sealed class DeploymentTests : IDisposable
         Assert.All(Deployment.Placed, static unit => Assert.Equal(Deployment.IsShip(unit.mTroop!), unit.mBoardTileLogic!.IsSea()));
     }
 
+    /// <summary>
+    /// The player has put a foot soldier on the beach beside which a ship would lie. "Place all" puts the ship there all the same, so that the battle can
+    /// begin.
+    /// </summary>
+    [Theory]
+    [InlineData("Level_203")]
+    [InlineData("Level_502")]
+    public void Nobody_is_left_behind_whose_place_lies_beside_a_taken_one(string level)
+    {
+        const int trireme = 5002, principes = 1502;
+        GameLoader.initData();
+        int[] troops = [.. new[] { principes, trireme, principes, trireme, principes, trireme }.Select(static kind => SpecialTroopManager.Instance.addSpecialTroop(kind).m_idx)];
+        Battles.Open(game.World, BattleStart.On(level) with { Troops = troops });
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        var (foot, marked) = (Deployment.Waiting[0], Board.mPlayerDeployTile.ConvertAll(Board.mDicBoard.GetValueOrDefault));
+        foreach (var beach in marked.OfType<BoardTileLogic>().Where(static place => place.Around.Any(static beside => beside?.IsSea() == true)))
+        {
+            Assert.True(Deployment.Place(foot, beach));
+            Deployment.PlaceAll();
+            Assert.True(Deployment.CanBegin, $"beside {beach.mTile.mIdx}");
+            foreach (var unit in Deployment.Placed.ToArray()) Deployment.TakeBack(unit);
+        }
+    }
+
     /// <summary>Ships stay at home when the board has no water. Otherwise they would stand in a field to the end of the battle.</summary>
     [Fact]
     public void Ships_stay_at_home_where_there_is_no_water()

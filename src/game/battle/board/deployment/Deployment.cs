@@ -106,6 +106,9 @@ public sealed class Deployment
         var ground = SetupGround.Of(board.mBoardData, Marked.Where(IsFree).Select(static tile => tile.mTile));
         var posts = ground.Fill(waiting, board.Start.StrengthOf).Take(PlacesLeft).ToList();
         foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting, posts)) Place(troop, tile);
+        // A ship may still lie beside a beach on which the player has put somebody himself.
+        foreach (var troop in waiting.ToArray())
+            if (FreePlaceFor(troop) is { } left) Place(troop, left);
     }
 
     /// <summary>Moves a troop to another tile. If a troop is there already, the two change places.</summary>
