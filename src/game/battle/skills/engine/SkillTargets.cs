@@ -32,12 +32,15 @@ static class SkillTargets
     }
 
     /// <summary>
-    /// The units on which a legion's skill would have an effect now, as far as the player sees them. Null if the skill acts on no units at all.
+    /// The units on which a legion's skill would have an effect now, as far as the player sees them. Villages and other places that nobody can attack do
+    /// not count. Null if the skill acts on no units at all.
     /// </summary>
     public static List<PiecesLogic>? InSightOf(PiecesLogic leader, SkillConfig skill)
     {
         var effects = skill.m_frameList.Where(MeetsUnits).ToArray();
-        return effects.Length == 0 ? null : [.. effects.SelectMany(frame => getSkillTarget(leader, frame, null).Where(unit => unit.isShow() && IsOfUse(frame, unit))).Distinct()];
+        return effects.Length == 0 ? null : [.. effects.SelectMany(frame => getSkillTarget(leader, frame, null).Where(unit => IsReached(frame, unit))).Distinct()];
+
+        static bool IsReached(SkillFramConfig frame, PiecesLogic unit) => unit.isShow() && unit.CanBeAttacked() && IsOfUse(frame, unit);
     }
 
     /// <summary>False for effects that bring money or new units.</summary>
