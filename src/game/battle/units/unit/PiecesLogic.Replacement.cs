@@ -1,7 +1,11 @@
 /// <summary>Replaces a unit by another when a troop boards a ship or lands.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Takes over all values of the old unit except its kind. Hiding, auras and carried units are not taken over.</summary>
+    /// <summary>
+    /// Takes over the old unit's strength, morale, experience, general, orders, lasting effects and skills. Not carried over are the kind of unit with its
+    /// functions, hiding, the effects of auras, carried units, a building that it works on, active skills that last only for this turn, and advantages
+    /// for the next blow. The new unit cannot act any more in this turn.
+    /// </summary>
     internal void TakeOver(PiecesLogic old, bool toLand)
     {
         var (now, before) = (mPiecesData, old.mPiecesData);
