@@ -169,9 +169,28 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(15, attacker.previewAttack(target).Luck.CriticalChance);
         Assert.DoesNotContain(true, target.CrossState);
 
+        // The computer compares fights with the same numbers, though no blow has noted the pincers yet.
+        Assert.Equal(15, PiecesExtendWarValueCalc.CriticalChance(Fight.Between(attacker, target)));
+        Assert.Equal(0, PiecesExtendWarValueCalc.CriticalChance(Fight.Between(field.Place(Sword, User, 5004), target)));
+
         // The usual blow beats him already, so a critical one could not do more.
         target.setHp(5);
         Assert.Equal(0, attacker.previewAttack(target).Luck.CriticalChance);
+    }
+
+    /// <summary>
+    /// An archer was caught between two enemies, and attacks from afar now. The answer still uses what the last attack near him has noted, since only the
+    /// attacked unit is looked at anew.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 15)]
+    [InlineData(false, 0)]
+    public void An_answer_uses_the_pincers_that_were_noted(bool isCaught, int chance)
+    {
+        attacker.CrossState = [isCaught, false, false];
+        Assert.Equal((0, chance), (CriticalChance(BlowPhase.Strike), CriticalChance(BlowPhase.Answer)));
+
+        int CriticalChance(BlowPhase phase) => PiecesExtendWarValueCalc.CriticalChance(Fight.Between(attacker, target, phase));
     }
 
     [Fact]

@@ -19,7 +19,11 @@ public readonly record struct Fight(Fighter Attacker, Fighter Target, BlowPhase 
     public Fighter Receiver => Phase == BlowPhase.Answer ? Attacker : Target;
 
     /// <summary>A blow between two units as they are now.</summary>
-    public static Fight Between(PiecesLogic attacker, PiecesLogic target, BlowPhase phase = BlowPhase.Strike) => new(Fighter.Now(attacker), Fighter.Now(target), phase, false);
+    public static Fight Between(PiecesLogic attacker, PiecesLogic target, BlowPhase phase = BlowPhase.Strike) =>
+        new Fight(Fighter.Now(attacker), Fighter.Now(target), phase, false).WithPincers();
+
+    /// <summary>The same blow, with the target in pincers if one of the attacker's friends would stand opposite him.</summary>
+    internal Fight WithPincers() => this with { Target = Target with { IsInPincers = Target.Tile is { } tile && BoardLogic.PartnerOpposite(Attacker.Unit, tile, this) >= 0 } };
 
     /// <summary>A unit as it would be in this fight. A unit that does not take part is taken as it is now.</summary>
     public Fighter Of(PiecesLogic unit) => Attacker.Unit == unit ? Attacker : Target.Unit == unit ? Target : Fighter.Now(unit);

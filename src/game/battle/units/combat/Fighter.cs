@@ -1,6 +1,9 @@
 /// <summary>One of the two units in a <see cref="Fight"/>, with its values as they would be then.</summary>
 /// <param name="Tile">The tile where the unit would stand; null if it is not on the board.</param>
-/// <param name="IsInPincers">True when the unit stands between two enemies on opposite sides.</param>
+/// <param name="IsInPincers">
+/// True when the unit stands between two enemies on opposite sides. For the unit that began the fight, and is hit by the answer, this is what the last
+/// attack near it has noted.
+/// </param>
 public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, float Strength, int Morale, bool IsInPincers)
 {
     public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0);

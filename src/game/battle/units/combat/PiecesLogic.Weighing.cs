@@ -62,11 +62,6 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>An attack after a move to this tile. Enemies that the player does not see are left out.</summary>
-    internal Fight Foresee(PiecesLogic target, BoardTileLogic? from)
-    {
-        var fight = Fight.Between(this, target) with { IsForeseen = true };
-        fight = fight with { Attacker = fight.Attacker with { Tile = from } };
-        if (target.mBoardTileLogic is not { } tile || !target.canBattleAble()) return fight;
-        return fight with { Target = fight.Target with { IsInPincers = BoardLogic.PartnerOpposite(this, tile, fight) >= 0 } };
-    }
+    internal Fight Foresee(PiecesLogic target, BoardTileLogic? from) =>
+        new Fight(Fighter.Now(this) with { Tile = from }, Fighter.Now(target), BlowPhase.Strike, false) { IsForeseen = true }.WithPincers();
 }
