@@ -9,7 +9,7 @@ public sealed partial class GameUI
     {
         var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
         // After a click that did nothing the card at the pointer appears at once, because the player wants to know why.
-        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.DeadlyBlow.IsAsked(chosen, tile!, from));
+        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.RashBlow.IsAsked(chosen, tile!, from));
     }
 
     IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
@@ -74,11 +74,10 @@ public sealed partial class GameUI
         if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
         else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
         {
-            var isFatal = DeadlyBlow.IsFatal(chosen!, tile, from);
             foreach (var luck in LuckOf(chosen!, tile, from)) yield return luck;
-            if (WarningsOf(chosen!, tile, from, isFatal) is { Length: > 0 } warnings) yield return warnings;
-            if (mBoardLogic.DeadlyBlow.IsAsked(chosen!, tile, from)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
-            else if (!isFatal && !DeadlyBlow.IsBold(chosen!, from)) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+            if (WarningsOf(chosen!, tile, from) is { Length: > 0 } warnings) yield return warnings;
+            if (mBoardLogic.RashBlow.IsAsked(chosen!, tile, from)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
+            else if (!RashBlow.IsRash(chosen!, tile, from)) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         }
     }
 
@@ -96,11 +95,12 @@ public sealed partial class GameUI
     {
         if (tile.getAttackAblePieces(unit) is not { } target) return [];
         var blow = unit.previewAttack(target, from);
-        return new[] { Words("key_luckOfBlow", blow.Luck), Words("key_luckOfAnswer", blow.AnswerLuck) }.Where(static words => words.Length > 0);
+        return new[] { Words("key_luckOfBlow", blow.Luck, 0), Words("key_luckOfAnswer", blow.AnswerLuck, blow.AfterMiss.Chance) }.Where(static words => words.Length > 0);
 
-        static string Words(string key, Luck luck)
+        static string Words(string key, Luck luck, int afterMiss)
         {
-            var chances = WordList.Parts(Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance), Chance("key_chanceSecond", luck.SecondChance));
+            var (critical, miss, second) = (Chance("key_chanceCritical", luck.CriticalChance), Chance("key_chanceMiss", luck.MissChance), Chance("key_chanceSecond", luck.SecondChance));
+            var chances = WordList.Parts(critical, Chance("key_chanceAfterMiss", afterMiss), miss, second);
             return chances.Length > 0 ? Msg.getMsgByKey(key, chances) : "";
         }
 
@@ -108,15 +108,12 @@ public sealed partial class GameUI
     }
 
     /// <summary>Dangers of an attack that the numbers above both units do not show.</summary>
-    static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from, bool isFatal)
+    static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
     {
         if (tile.getAttackAblePieces(unit) is not { } target) return "";
         var blow = unit.previewAttack(target, from);
-        var pincer = blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "";
-        // Warn only if the unit could die. A loss that is a little larger than shown does no harm.
-        var end = isFatal ? Msg.getMsgByKey("key_answerKills") : blow.AnswerLuck.CriticalDamage >= unit.getCurHp() ? Msg.getMsgByKey("key_answerMayKill") : "";
-        var loss = DeadlyBlow.IsBold(unit, from) ? Msg.getMsgByKey("key_lostWithUnit") : "";
-        return string.Join("  ", new[] { pincer, end, loss }.Where(static words => words.Length > 0));
+        var warnings = new[] { blow.IsPincer ? "key_inPincer" : null, RashBlow.WhatAnswerCosts(unit, blow), RashBlow.WhatLeavingRisks(unit, from) };
+        return string.Join("  ", warnings.OfType<string>().Select(Msg.getMsgByKey));
     }
 
     /// <summary>The enemy towers that can shoot at a unit on this tile.</summary>

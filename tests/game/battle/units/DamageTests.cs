@@ -144,6 +144,30 @@ public sealed class DamageTests : IDisposable
     }
 
     /// <summary>
+    /// An enemy who is missed is stronger when he answers than one who was hit. The forecast tells that only where it makes a difference: not if he has
+    /// answered first, or cannot answer at all.
+    /// </summary>
+    [Theory]
+    [InlineData("", 10, true)]
+    [InlineData("he would have fallen", 10, true)]
+    [InlineData("no blow can miss", 0, false)]
+    [InlineData("he strikes first", 10, false)]
+    [InlineData("he is out of reach", 10, false)]
+    public void The_preview_knows_the_answer_after_a_miss(string change, int missChance, bool isTold)
+    {
+        var striker = change.Contains("reach") ? field.Place(Archer, User, 4003) : attacker;
+        if (change.Contains("fallen")) target.setHp(5);
+        if (change.Contains("first")) target.addDynamicFunction(Pfunction.Pfunction_firstPlaceFightBack);
+        target.mPiecesData.m_dodgeRate = missChance;
+        var preview = striker.previewAttack(target);
+        Assert.Equal((isTold ? missChance : 0, isTold), (preview.AfterMiss.Chance, preview.AfterMiss.Answer > preview.Answer));
+        if (!isTold) return;
+        target.mPiecesData.m_dodgeRate = 1000;
+        striker.triggerAttack(target);
+        Assert.Equal(preview.AfterMiss.Answer, 100 - striker.getCurHp(), 0.001f);
+    }
+
+    /// <summary>
     /// The forecast counts from the tile where the unit will strike: friends who help there, and whether the target can strike back.
     /// </summary>
     [Fact]

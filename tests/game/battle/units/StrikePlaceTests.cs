@@ -42,28 +42,16 @@ public sealed class StrikePlaceTests
         field.SetGround(tile, River);
     }
 
-    /// <summary>
-    /// An enemy has come beside archers. A click on him leads them a step back before they shoot. Archers who are out of his reach already
-    /// stay where they are.
-    /// </summary>
+    /// <summary>Whoever reaches an enemy strikes from where he stands, archers beside him, too, wherever the player points.</summary>
     [Theory]
-    [InlineData("in the open", true)]
-    [InlineData("in a village", false)]
-    [InlineData("where an aim wants them", false)]
-    [InlineData("pointed at from their own side", false)]
-    [InlineData("after a march", false)]
-    [InlineData("two tiles away", false)]
-    public void Archers_step_back_unless_they_hold_their_place(string where, bool stepBack)
+    [InlineData(Sword)]
+    [InlineData(Archer)]
+    public void Whoever_reaches_him_stays(int kind)
     {
         using var field = new Battlefield();
-        if (where.Contains("village")) field.Place(Village, User, Own);
-        if (where.Contains("aim")) field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_ReachToTargetPoint, m_tileList = [field[Own]] }];
-        var (unit, enemy) = (field.Place(Archer, User, Own), field[where.Contains("two") ? Target : Between]);
-        field.Place(Sword, Enemy, enemy.mTile.mIdx);
-        unit.IsMoved = where.Contains("march");
+        var unit = field.Place(kind, User, Own);
+        field.Place(Sword, Enemy, Between);
         unit.FindRangeFrom(field[Own]);
-        var place = unit.PlaceToStrike(enemy, where.Contains("pointed") ? field[Own] : null)!;
-        Assert.Equal(stepBack, place != field[Own]);
-        if (stepBack) Assert.Equal((2, 1), (field.Board.getDistanceByTile(place.mTile, enemy.mTile), field.Board.getDistanceByTile(place.mTile, field[Own].mTile)));
+        Assert.Equal((field[Own], field[Own]), (unit.PlaceToStrike(field[Between]), unit.PlaceToStrike(field[Between], field[NorthWest])));
     }
 }

@@ -100,6 +100,8 @@ public sealed class BattleHintTests : IDisposable
         var crew = Place(Crew, battle.Board.getUserPlayerId(), Bridge);
         crew.IsMoved = crew.IsAttacked = false;
         var foe = Place(Samnites, Foe, this[Bridge].Around.First(static tile => tile is { PiecesCount: 0 })!.mTile.mIdx);
+        // He falls by the shot, so the first click need not ask because of his answer.
+        foe.setHp(1);
         battle.Board.setCurSelectTile(this[Bridge], false);
         var goal = crew.moveAblePath[0];
         Assert.Contains(Msg.getMsgByKey("key_noShotAfterMarch"), CardOf(goal), StringComparison.Ordinal);
@@ -107,7 +109,7 @@ public sealed class BattleHintTests : IDisposable
         Assert.Equal((pieces_state.decisionMove, TapDeed.Attack), (crew.State, this[Bridge].DeedOf(foe.mBoardTileLogic!)));
         battle.Tap(foe.mBoardTileLogic!);
         battle.Game.RunUntil(() => battle.Board.isTouchEnable);
-        Assert.Equal((this[Bridge], true), (crew.mBoardTileLogic, foe.getCurHp() < foe.getMaxHp()));
+        Assert.Equal((this[Bridge], pieces_state.die), (crew.mBoardTileLogic, foe.State));
     }
 
     /// <summary>An enemy engine shows the tiles that it can hit. The tiles that it could go to would not tell that.</summary>

@@ -288,27 +288,4 @@ public sealed class HoverTests : IDisposable
             return (card, battle.Screen.Object.Find("Canvas/Panel/chosen/unitCard")!.Active, battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children.Count);
         }
     }
-
-    /// <summary>
-    /// An enemy has come beside archers in the open. Before the click, the archers are shown a step back, where they will shoot from.
-    /// </summary>
-    [Fact]
-    public void A_shooter_is_seen_a_step_back()
-    {
-        const int open = 7003;
-        var board = battle.Board;
-        var archers = board.BuildPieces(3001, 1, board.getUserPlayerId(), board.mDicBoard[open], -1)!;
-        var enemy = board.BuildPieces(1021, 2, 2, board.mDicBoard[open + 1], -1)!;
-        (archers.IsMoved, archers.IsAttacked) = (false, false);
-        MianCamera.Main!.setCameraPos(archers.Place.Position);
-        board.setCurSelectTile(archers.mBoardTileLogic, false);
-        battle.Game.Point(battle.OnScreen(enemy.mBoardTileLogic!));
-        battle.Game.Frame();
-        var ghost = battle.Game.World.FindAll<FigureView>().Select(static figure => figure.Object.Parent).First(static whole => whole?.Name == "ghost")!;
-        var place = board.mDicBoard.Values.MinBy(tile => Vector3.Distance(tile.Place.Position, ghost.Place.Position))!;
-        Assert.Equal(2, board.getDistanceByTile(place.mTile, enemy.mBoardTileLogic!.mTile));
-        battle.Tap(enemy.mBoardTileLogic!);
-        battle.Game.RunUntil(() => enemy.getCurHp() < enemy.getMaxHp());
-        Assert.Equal((place, archers.getMaxHp()), (archers.mBoardTileLogic, archers.getCurHp()));
-    }
 }

@@ -3,7 +3,7 @@ public sealed partial class BoardLogic
 {
     public BoardTileLogic? mCurSelectedTile { get; private set; }
 
-    internal DeadlyBlow DeadlyBlow { get; } = new();
+    internal RashBlow RashBlow { get; } = new();
 
     public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
 
@@ -17,7 +17,7 @@ public sealed partial class BoardLogic
         if (mCurSelectedTile is { } before)
         {
             if (!before.nextSelectPassable(tile)) return;
-            DeadlyBlow.Forget();
+            RashBlow.Forget();
             before.tileUnSelected();
             if (!isAgain) before.ChooseBuilding(false);
             mGameUI?.unselectMainSkill();
@@ -68,7 +68,7 @@ public sealed partial class BoardLogic
         mCurSelectedTile?.tileUnSelected();
         mCurSelectedTile?.ChooseBuilding(false);
         mCurSelectedTile = null;
-        DeadlyBlow.Forget();
+        RashBlow.Forget();
     }
 
     public void clearSelected()

@@ -46,8 +46,8 @@ public sealed partial class BoardTileLogic
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
         var place = deed == TapDeed.GoAndAttack ? unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
-        if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.DeadlyBlow.Forget();
-        else if (mBoardLogic.DeadlyBlow.Asks(unit, tapped, place))
+        if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.RashBlow.Forget();
+        else if (mBoardLogic.RashBlow.Asks(unit, tapped, place))
         {
             AudioManager.playAudio("click_select");
             return false;

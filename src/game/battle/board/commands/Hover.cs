@@ -28,7 +28,7 @@ sealed class Hover(BoardLogic board)
         var mayLook = board.isTouchEnable && !board.IsComputersTurn && input.Touches.Count == 0 && input.Pointer != default;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
-        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.DeadlyBlow.Asked);
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
@@ -128,8 +128,9 @@ sealed class Hover(BoardLogic board)
         Write("answer", from!, "value/defence", blow.Answer, attacker);
         // If the attacker stands below the target on the screen, his number appears at his feet, because above him it would cover the target.
         if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
-        WriteLuck("damage/luck", blow.Luck, target);
-        WriteLuck("answer/luck", blow.AnswerLuck, attacker);
+        WriteLuck("damage/luck", blow.Luck, (blow.Luck.MissChance, 0), target);
+        // The answer to a missed blow is told instead of the chance that the answer itself misses, because it is the greater danger.
+        WriteLuck("answer/luck", blow.AnswerLuck, blow.AfterMiss, attacker);
         FindRoom();
 
         void Write(string part, BoardTileLogic over, string icon, float damage, PiecesLogic hurt)
@@ -173,13 +174,13 @@ sealed class Hover(BoardLogic board)
         foreach (var part in blowMark.Children) yield return new(PlatesOf(part), Rank.Numbers);
     }
 
-    /// <summary>Writes the chances of a critical hit and of a miss.</summary>
-    void WriteLuck(string part, Luck luck, PiecesLogic hurt)
+    /// <summary>Writes the chance of a critical hit, and the chance and the loss if the attacker misses.</summary>
+    void WriteLuck(string part, Luck luck, (int Chance, float Damage) afterMiss, PiecesLogic hurt)
     {
         if (blowMark!.Find(part) is not { } line) return;
         var words = new List<string>();
         if (luck.CriticalChance > 0) words.Add($"{PercentText.Of(luck.CriticalChance)}: {Loss(luck.CriticalDamage, hurt)}");
-        if (luck.MissChance > 0) words.Add($"{PercentText.Of(luck.MissChance)}: 0");
+        if (afterMiss.Chance > 0) words.Add($"{PercentText.Of(afterMiss.Chance)}: {Loss(afterMiss.Damage, hurt)}");
         line.Active = words.Count > 0;
         line.GetBelow<WorldText>()!.Content = string.Join("   ", words);
         line.Find("plate")!.Place.LocalScale = new(words.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);

@@ -51,6 +51,15 @@ sealed class ObjectiveSigns(BoardLogic board)
     public bool IsLostWith(PiecesLogic unit) => Array.Exists(board.mBoardData.m_GameTask, task =>
         IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Lives()) == 1));
 
+    /// <summary>True when a building of the player's side stands on this tile, and an objective that is still open asks to hold it.</summary>
+    public bool IsToBeHeld(BoardTileLogic tile)
+    {
+        if (tile.mPiecesLogic.Find(static unit => unit.isBuildPiece()) is not { } place || !board.IsOurs(place)) return false;
+        var data = board.mBoardData;
+        return Array.Exists(data.m_GameTask, task => task.m_objList.Contains(place) && MainObjective.Of(task.m_taskType)!.Lasts && board.checkMainTaskState(task) == BoardLogic.Open)
+            || Array.Exists(data.mBranchTask, task => task.m_objList.Contains(place) && IsKept(task) && !task.iscomplete && !data.IsMissed(task));
+    }
+
     /// <summary>True when each unit of the objective needs its sign, because the player must tell it from other units nearby.</summary>
     bool IsAboutEach(GameTaskData task)
     {

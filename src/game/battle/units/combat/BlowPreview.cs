@@ -5,7 +5,11 @@
 /// <param name="IsPincer">True when the target stands between two enemies on opposite sides, which makes a critical hit more likely.</param>
 /// <param name="Luck">How luck could change the attacker's blow.</param>
 /// <param name="AnswerLuck">How luck could change the answer.</param>
-public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, bool IsPincer, Luck Luck, Luck AnswerLuck);
+/// <param name="AfterMiss">
+/// The chance in percent that the attacker misses and the answer is harder for that, and the strength that the attacker then loses. Both are 0 if a
+/// miss makes no difference to the answer.
+/// </param>
+public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, bool IsPincer, Luck Luck, Luck AnswerLuck, (int Chance, float Answer) AfterMiss);
 
 /// <summary>How luck could change one blow.</summary>
 /// <param name="CriticalChance">The chance of a critical hit in percent; 0 if it would do no extra damage.</param>

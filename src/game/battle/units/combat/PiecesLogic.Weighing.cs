@@ -36,8 +36,14 @@ public sealed partial class PiecesLogic
             strike = strike with { Attacker = strike.Attacker.After(answer) };
         }
         var (damage, luck) = Blow(strike);
-        if (answers && !answerComesFirst) (answer, answerLuck) = Blow(AfterStrike(strike, damage));
-        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), luck, answerLuck);
+        var afterMiss = default((int, float));
+        if (answers && !answerComesFirst)
+        {
+            (answer, answerLuck) = Blow(AfterStrike(strike, damage));
+            var (harder, _) = luck.MissChance > 0 ? Blow(AfterStrike(strike, damage: 0)) : default;
+            if (ShownLoss(harder) > ShownLoss(answer)) afterMiss = (luck.MissChance, harder);
+        }
+        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), luck, answerLuck, afterMiss);
 
         // When a unit attacks an enemy beside it, it no longer counts as standing in pincers.
         static Fight AfterStrike(in Fight strike, float damage) => strike with

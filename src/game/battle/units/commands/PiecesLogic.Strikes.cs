@@ -29,10 +29,10 @@ public sealed partial class PiecesLogic
     bool HasBreathToStrike => !IsMoved && !IsAttacked && mSkillMoveDistance == 0 && canBattleAble() && canAttackAfterMove();
 
     /// <summary>
-    /// The tile from which the unit attacks after one click on the enemy: the tile that the player has chosen for its move, its own tile, or one that
-    /// it can reach. Null if it cannot attack him in this turn.
+    /// The tile from which the unit attacks after one click on the enemy: the tile that the player has chosen for its move, or else its own tile. Only
+    /// if its weapons do not reach him from there, it moves first. Null if it cannot attack him in this turn.
     /// </summary>
-    /// <param name="side">The tile beside the enemy to which the player points, because he wants to attack from there. Null if he points at no side.</param>
+    /// <param name="side">The tile beside the enemy to which the player points, because the unit should move there. Null if he points at no side.</param>
     public BoardTileLogic? PlaceToStrike(BoardTileLogic enemy, BoardTileLogic? side = null)
     {
         if (IsAttacked || !canBattleAble() || mBoardTileLogic is not { } own || enemy.getAttackAblePieces(this) is not { } target) return null;
@@ -41,15 +41,8 @@ public sealed partial class PiecesLogic
             if (mSkillMoveDistance > 0) return null;
             if (canAttackAfterMove() && attackAbleTile.Contains(enemy)) return mDecisionMoveTarget;
         }
-        if (!Reaches(target)) return PlaceInRange(target, enemy, side);
-        // A ranged unit steps back from an enemy beside it, unless the player points at the side where it stands.
-        var stepsBack = getAttackDistance() > 1 && own.Around.Contains(enemy) && own != side && !HoldsItsPlace(own);
-        return stepsBack && PlaceInRange(target, enemy, side) is { } place && !place.Around.Contains(enemy) ? place : own;
+        return Reaches(target) ? own : PlaceInRange(target, enemy, side);
     }
-
-    /// <summary>True when the unit stands in a building of its side, or on a tile that an objective names.</summary>
-    bool HoldsItsPlace(BoardTileLogic own) =>
-        own.mPiecesLogic.Exists(other => other.isBuildPiece() && other.PieceCampId == PieceCampId) || mBoardLogic.Tasks().Any(aim => aim.m_tileList.Contains(own));
 
     /// <summary>
     /// The best tile to attack from after a move: near the unit, away from water and from other enemies. Ranged units stay as far from the enemy as

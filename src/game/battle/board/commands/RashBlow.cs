@@ -1,0 +1,61 @@
+/// <summary>
+/// Asks for a second click before an attack that the player could regret: when the answer would cost too much, or when the unit would leave its tile
+/// although it must not be lost or has to hold a place. On a touch screen every attack needs a second tap, because the first one shows what the
+/// mouse shows before a click.
+/// </summary>
+sealed class RashBlow
+{
+    /// <summary>The seconds in which another click counts as part of a double click, not as a confirmation.</summary>
+    const double Glance = 0.5;
+
+    double askedAt;
+
+    /// <summary>The attack that waits for a second click. An attack from another tile counts as a different one, because its result can differ.</summary>
+    public (PiecesLogic Unit, BoardTileLogic Target, BoardTileLogic? From)? Asked { get; private set; }
+
+    /// <summary>True when the attack needs a second click, also with a mouse.</summary>
+    /// <param name="from">The tile from which the unit would attack.</param>
+    public static bool IsRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) =>
+        WhatLeavingRisks(unit, from) != null || target.getAttackAblePieces(unit) is { } enemy && CostsTooMuch(unit, unit.previewAttack(enemy, from));
+
+    /// <summary>True when the answer, without luck, would kill the unit, or take at least half of what a ranged unit has left.</summary>
+    public static bool CostsTooMuch(PiecesLogic unit, in BlowPreview blow) => blow.Answer >= unit.getCurHp() || unit.getAttackDistance() > 1 && blow.Answer * 2 >= unit.getCurHp();
+
+    /// <summary>The key of the text that warns of the answer; null if it is no danger. A loss that is a little larger than shown does no harm.</summary>
+    public static string? WhatAnswerCosts(PiecesLogic unit, in BlowPreview blow)
+    {
+        var strength = unit.getCurHp();
+        if (blow.Answer >= strength) return "key_answerKills";
+        if (Math.Max(blow.AnswerLuck.CriticalDamage, blow.AfterMiss.Answer) >= strength) return "key_answerMayKill";
+        return CostsTooMuch(unit, blow) ? "key_answerHalves" : null;
+    }
+
+    /// <summary>
+    /// The key of the text that warns of leaving the unit's tile; null if the unit stays, if the player has chosen the other tile himself, or if it may
+    /// well go.
+    /// </summary>
+    public static string? WhatLeavingRisks(PiecesLogic unit, BoardTileLogic? from)
+    {
+        if (unit.mBoardTileLogic is not { } own || from == own || from == unit.mDecisionMoveTarget) return null;
+        var signs = unit.mBoardLogic.ObjectiveSigns;
+        return signs.IsLostWith(unit) ? "key_lostWithUnit" : signs.IsToBeHeld(own) ? "key_leavesPost" : null;
+    }
+
+    /// <summary>True when the next click on the target carries out the attack from that tile.</summary>
+    public bool IsAsked(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => Asked == (unit, target, from);
+
+    /// <summary>Handles a click on a target.</summary>
+    /// <returns>True when the click has only asked for confirmation, and the unit must not attack yet.</returns>
+    public bool Asks(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from)
+    {
+        var now = World.Current.Clock.Time;
+        var isSecond = Asked is { } before && before.Unit == unit && before.Target == target;
+        if (isSecond && now - askedAt < Glance) return true;
+        var isNew = !IsAsked(unit, target, from) && (World.Current.Input.IsByFinger && !isSecond || IsRash(unit, target, from));
+        (Asked, askedAt) = (isNew ? (unit, target, from) : null, now);
+        return isNew;
+    }
+
+    /// <summary>Forgets the attack that waits for a second click, because the player has clicked on something else.</summary>
+    public void Forget() => Asked = null;
+}

@@ -1,0 +1,53 @@
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+/// <summary>When the first click on an enemy only asks whether the player means it.</summary>
+[Collection(Worlds.Name)]
+public sealed class RashBlowTests : IDisposable
+{
+    const int Own = 4002, Beside = 4003, Away = 4004;
+
+    readonly Battlefield field = new();
+
+    public void Dispose() => field.Dispose();
+
+    /// <summary>The enemy answers with about 30. That is half of what hurt archers have left, but only a deadly answer concerns hand-to-hand fighters.</summary>
+    [Theory]
+    [InlineData(Archer, 100, null)]
+    [InlineData(Archer, 50, "key_answerHalves")]
+    [InlineData(Archer, 10, "key_answerKills")]
+    [InlineData(Sword, 50, null)]
+    [InlineData(Sword, 10, "key_answerKills")]
+    public void An_answer_that_costs_too_much(int kind, int strength, string? warning)
+    {
+        var (unit, enemy) = (field.Place(kind, User, Own), field.Place(Sword, Enemy, Beside));
+        unit.setHp(strength);
+        Assert.Equal((warning != null, warning), (RashBlow.IsRash(unit, field[Beside], field[Own]), RashBlow.WhatAnswerCosts(unit, unit.previewAttack(enemy))));
+    }
+
+    /// <summary>A garrison would have to leave its village to strike.</summary>
+    [Theory]
+    [InlineData(GameMianTask.GameMianTask_protectedTargetsAll, BranchTask.BranchTask_none, true)]
+    [InlineData(GameMianTask.GameMianTask_protectedTargets, BranchTask.BranchTask_none, true)]
+    [InlineData(GameMianTask.GameMianTask_clearEnemy, BranchTask.BranchTask_SaveAllBuildInTurn, true)]
+    [InlineData(GameMianTask.GameMianTask_occupyTargets, BranchTask.BranchTask_Occupy, false)]
+    public void A_garrison_that_would_leave_its_post(GameMianTask aim, BranchTask sideTask, bool asks)
+    {
+        const int rounds = 8;
+        var (place, unit) = (field.Place(Village, User, Own), field.Place(Sword, User, Own));
+        field.Place(Sword, Enemy, Away);
+        var data = field.Board.mBoardData;
+        (data.m_GameTask, data.mBranchTask) = ([new() { m_taskType = aim, m_TurnNum = rounds, m_objList = [place] }], [new() { m_taskType = sideTask, m_TurnNum = rounds, m_objList = [place] }]);
+        unit.FindRangeFrom(field[Own]);
+        var from = unit.PlaceToStrike(field[Away]);
+        Assert.Equal((asks, false), (RashBlow.IsRash(unit, field[Away], from), RashBlow.IsRash(unit, field[Away], field[Own])));
+
+        // Whoever has clicked the place himself is not asked, nor is anybody when the time to hold it is over.
+        unit.mDecisionMoveTarget = from;
+        Assert.False(RashBlow.IsRash(unit, field[Away], from));
+        unit.mDecisionMoveTarget = null;
+        data.m_trunData.m_RoundCount = rounds + 2;
+        Assert.False(RashBlow.IsRash(unit, field[Away], from));
+    }
+}
