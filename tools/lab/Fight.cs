@@ -4,7 +4,8 @@ namespace Lab;
 /// <param name="Alone">True when the player has only the level's own units.</param>
 /// <param name="Harder">How many levels are added to the enemies on the board.</param>
 /// <param name="Player">The folder of a player who fights with his own legions; <c>null</c> to use a typical army.</param>
-sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder, string? Player);
+/// <param name="ByClick">True when the player strikes by one click on an enemy; false when the computer plays all his units.</param>
+sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder, string? Player, bool ByClick = false);
 
 /// <summary>The result of one fight that the computer has fought against itself.</summary>
 /// <param name="Strength">The strength of the player's side at the beginning, in hundredths of the enemy's.</param>
@@ -31,6 +32,7 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                     strength = global::Lab.Strength.Compare(board);
                 }
                 fought = board;
+                if (job.ByClick) OneClick.Play(board);
                 if (givenUp == 0 && LostCause.IsPlainlyLost(board)) givenUp = board.RoundCount;
             });
             bool[] stars = [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []];

@@ -8,11 +8,12 @@ static class Fights
     /// <returns>0 when every fight was decided and no game met a fault.</returns>
     public static int Run(string[] words)
     {
-        var (levels, seeds, first, alone, harder, player) = (new List<string>(), 10, 1, false, 0, default(string));
+        var (levels, seeds, first, alone, harder, player, byClick) = (new List<string>(), 10, 1, false, 0, default(string), false);
         for (var i = 0; i < words.Length; i++)
             if (words[i] == "--seeds") seeds = Number(words[++i]);
             else if (words[i] == "--from") first = Number(words[++i]);
             else if (words[i] == "--alone") alone = true;
+            else if (words[i] == "--clicks") byClick = true;
             else if (words[i] == "--harder") harder = Number(words[++i]);
             else if (words[i] == "--player") player = words[++i];
             else levels.Add(words[i]);
@@ -20,7 +21,7 @@ static class Fights
         var jobs = (from level in chosen
                     from difficulty in IsChallenge(level) ? (int[])[1, 2, 3] : [1]
                     from seed in Enumerable.Range(first, seeds)
-                    select new Job(level, difficulty, seed, alone, harder, player)).ToArray();
+                    select new Job(level, difficulty, seed, alone, harder, player, byClick)).ToArray();
         var results = Workers.Do(jobs);
         var isSound = true;
         Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all");
@@ -32,6 +33,7 @@ static class Fights
             foreach (var fight in fights.Where(static fight => fight.Fault != "")) Console.WriteLine($"    seed {fight.Seed}: {fight.Fault}");
             isSound &= fights.All(static fight => fight is { Fault: "", IsDecided: true });
         }
+        Console.WriteLine(Line("all", [.. results.Where(static fight => fight.Fault == "")]));
         var givenUp = results.Where(static fight => fight.GivenUp > 0).ToArray();
         var wonAllTheSame = givenUp.Where(static fight => fight.IsWon).Select(static fight => $" {fight.Level} by seed {fight.Seed}").ToArray();
         Console.WriteLine($"{givenUp.Length} fights came to where a player may give up, {wonAllTheSame.Length} of them were still won{string.Join(",", wonAllTheSame)}");

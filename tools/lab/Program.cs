@@ -3,11 +3,12 @@ using Lab;
 // Tries levels out: the computer fights them against itself many times, and whole boards are drawn without fog.
 const string usage =
     """
-    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--harder N] [--player FOLDER]
+    usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--clicks] [--harder N] [--player FOLDER]
                fights each level N times, on all cores, and prints a line for each.
                "endless" is the endless war, with one army for all its battles.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
-               --alone leaves the player without the army that he would bring; --harder adds N levels to the enemies, or takes them.
+               --alone leaves the player without the army that he would bring; --clicks is a player who strikes
+               by one click on an enemy, whatever pays best, and lets the computer move the others; --harder adds N levels to the enemies, or takes them.
                --player FOLDER fights with the legions of a player whom "lab campaign --keep" has left there.
            lab tell LEVEL [SEED]
                tells one fight step by step.
