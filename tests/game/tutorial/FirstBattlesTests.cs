@@ -75,6 +75,22 @@ public sealed class FirstBattlesTests
         Assert.False(TeachManager.isActive());
     }
 
+    /// <summary>The lesson about the order of a legion is left out for whoever has looked at the order himself.</summary>
+    [Fact]
+    public void Who_has_read_the_order_of_his_legion_hears_nothing_of_it()
+    {
+        using var game = new Headless();
+        var board = Begin(game, 2);
+        var pupil = new Pupil(game);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        game.Click(game.World.Find<GameUI>()!.getLegionSkillBtnObj());
+        game.Run(0.5f);
+        Assert.NotNull(game.World.Find<GameUI>()!.OpenPanel);
+        EndTurn(game, board);
+        game.Run(2);
+        Assert.False(TeachManager.isActive());
+    }
+
     /// <summary>
     /// The question whether to end the lesson lies over the window that the lesson has opened. "No" leads back to that window and to the
     /// same text.

@@ -26,7 +26,7 @@ public sealed partial class GameUI
     void LookAtGoals()
     {
         AudioManager.playAudio("click_button");
-        if (IsLessonRunning) Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done));
+        if (TeachManager.getCurrentStep() == teach_step.teach_showGameTarget) Tour(done => ShowMainTasks(mBoardLogic.MainTasksToShow(), done));
         else
         {
             lookout.Press(null, mBoardLogic.PlacesOfMainTasks());
