@@ -7,7 +7,7 @@ public sealed class TemplateCheckTests : IDisposable
     public TemplateCheckTests()
     {
         Directory.CreateDirectory(Path.Combine(kitchen.Resources, "pictures"));
-        kitchen.With("screens/view.xml", "<UIView/>");
+        kitchen.With("screens/view.xml", "<UIView/>").With("interface/kit.xml", "<kit><roles><role name=\"reading\" colour=\"ink\"/></roles></kit>");
     }
 
     public void Dispose() => kitchen.Dispose();
@@ -23,6 +23,7 @@ public sealed class TemplateCheckTests : IDisposable
     [InlineData("<ThingView/><ThingSteps m_thing=\"markers/cat\"/>", "there is no thing of the board \"markers/cat-1\"")]
     [InlineData("<FigureGraphic troop=\"7\"/>", "there is no troop with a figure \"7\"")]
     [InlineData("<CustomText m_msgTextKey=\"key_cat\"/><Text/>", "there is no text \"key_cat\"")]
+    [InlineData("<Image sprite=\"panel-parchment\"/><object name=\"A\"><Text role=\"reading\"/></object><object name=\"B\"><Text role=\"label\"/></object>", "the role \"label\" is too pale for parchment")]
     [InlineData("\n<use template=\"Prefabs/thing\"/>", "thing.xml(2): error BAKE: there is no template \"Prefabs/thing\", or it contains this one")]
     public void What_a_template_would_stumble_over_is_named(string inside, string fault)
     {
