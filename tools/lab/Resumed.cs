@@ -33,8 +33,12 @@ static class Resumed
                 for (; takesUp && Directory.Exists(SaveOf(folder, turn)); turn++)
                     if (skipped.TryGetValue(turn + 1, out var next))
                     {
-                        var difference = Difference(new() { [turn + 1] = next }, Play(level, SaveOf(folder, turn), turn + 1, isWatched: false, from: turn));
-                        if (difference != null && different++ < 3) Tell($"taken up in round {turn}", difference);
+                        foreach (var (save, when) in (ReadOnlySpan<(string, string)>)[(SaveOf(folder, turn), ""), (AfterScripts(folder, turn), " after its scripts")])
+                        {
+                            if (!Directory.Exists(save)) continue;
+                            var difference = Difference(new() { [turn + 1] = next }, Play(level, save, turn + 1, isWatched: false, from: turn));
+                            if (difference != null && different++ < 3) Tell($"taken up in round {turn}{when}", difference);
+                        }
                     }
                 Console.WriteLine($"{level}: {skipped.Count} rounds, {turn - 2} taken up, {different} went on otherwise; skills took effect {deeds} times");
                 fired = 0;
@@ -66,6 +70,9 @@ static class Resumed
 
     static string SaveOf(string folder, int turn) => $"{folder}/round{turn}";
 
+    /// <summary>The folder with the second save of a round, which exists only if the round began with scripts.</summary>
+    static string AfterScripts(string folder, int turn) => $"{folder}/scripts{turn}";
+
     static string Fresh(string folder, string name) => Directory.CreateDirectory(folder + "/" + name).FullName;
 
     /// <returns>The saved battle at the beginning of each of the user's turns, by the number of the turn.</returns>
@@ -80,7 +87,7 @@ static class Resumed
         var start = StartOf(level) with { PlaysForUser = true, IsWatched = isWatched, GoesOn = from > 0 };
         if (from == 0) start = start.With(LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? 1));
         Battles.Open(game.World, start);
-        var counts = false;
+        var (counts, opens) = (false, false);
         var (round, board) = (Math.Max(from, 1), (BoardLogic?)null);
         for (var frame = 0; frame < PatientFrames && board is not { IsDecided: true }; frame++)
         {
@@ -94,8 +101,13 @@ static class Resumed
                 engine.Fired += _ => fired++;
                 if (from == 0) BattleMeasure.LeadAll();
             }
+            if (opens && board is { IsOpening: false })
+            {
+                opens = false;
+                if (from == 0 && !isWatched) Copy(data, Fresh(AfterScripts(folder, round), "data"));
+            }
             if (board == null || board.RoundCount <= round) continue;
-            round = board.RoundCount;
+            (round, opens) = (board.RoundCount, board.IsOpening);
             turns[round] = board.mBoardData.ToBytes();
             game.World.Dice.Begin(round);
             if (round >= rounds) break;

@@ -40,6 +40,18 @@ public static class PendingBattle
     /// <summary>The path and the level id that were last given to <see cref="Remember"/>.</summary>
     public static (string File, int Level) Remembered => (File, Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
 
+    /// <summary>Where the player left the camera in the saved battle, and with which zoom. Null if it is not known.</summary>
+    internal static (Vector3 Place, float Height)? View => Preferences.Get(ConstantData.PictureHeight, 0f) is > 0 and var height
+        ? (new(Preferences.Get(ConstantData.PictureX, 0f), 0, Preferences.Get(ConstantData.PictureZ, 0f)), height) : null;
+
+    internal static void KeepView(Vector3 place, float height)
+    {
+        Preferences.Set(ConstantData.PictureX, place.X);
+        Preferences.Set(ConstantData.PictureZ, place.Z);
+        Preferences.Set(ConstantData.PictureHeight, height);
+        Preferences.Save();
+    }
+
     public static void Remember(string file, int level)
     {
         Preferences.Set(ConstantData.recentRecodeFileSaveKey, file);

@@ -45,7 +45,7 @@ public sealed partial class GameUI
     public void closeMissionPanel()
     {
         endTour?.Invoke(false);
-        lookout.Stay();
+        lookout.Forget();
         OpenObjectives(false);
         ChallengeEffects.Close();
     }
@@ -102,7 +102,7 @@ public sealed partial class GameUI
         {
             endTour = null;
             mBoardLogic.StopTour();
-            if (comesHome) camera.GoHome();
+            if (comesHome) mBoardLogic.GiveBackPicture();
             else camera.StandStill();
             FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
             TeachManager.OnDone(teach_step.teach_showGameTarget);

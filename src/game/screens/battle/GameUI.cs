@@ -102,6 +102,7 @@ public sealed partial class GameUI : BaseUI
         BoardTileLogic[] army = [.. (mBoardLogic.Deployment?.Placed ?? []).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
         if (FingerContral.s_Instance is not { } camera || army.TakeLast(newcomers).All(tile => camera.Shows(tile.Place.Position, m_missionPanelOpen ? CoveredByObjectives : default))) return;
         lookout.Forget();
+        MianCamera.Main?.StayHere();
         camera.Glide(() => LookOver(army));
     }
 
@@ -110,7 +111,6 @@ public sealed partial class GameUI : BaseUI
     {
         hasObjectivesBeside = false;
         closeMissionPanel();
-        lookout.Forget();
         if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
     }
 

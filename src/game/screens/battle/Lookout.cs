@@ -1,6 +1,7 @@
 /// <summary>
-/// The eyes beside the objectives, and the cards of losses, which show their places on the map. The first click moves the camera to a place, and the player can look around or act
-/// there. Further clicks lead to the other places and finally back.
+/// Leads the player to places on the map and back: by the eyes beside the objectives, and by the cards of what he has lost. A click lights up the place,
+/// and moves the map only if it is out of sight. Further clicks lead to the other places and finally back, unless he has done something there. The end of
+/// his turn leads back, too.
 /// </summary>
 /// <param name="covered">Returns how much of the upper edge is covered by the window with the objectives. A place must not be hidden there.</param>
 sealed class Lookout(BoardLogic board, Func<float> covered)
@@ -8,62 +9,65 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     const float LightSeconds = 1.8f;
 
     readonly List<BoardTileLogic> seen = [];
-    Vector3 home;
-    object? aim;
+    object? thing;
     Tween? light;
 
     /// <summary>True while the player has done nothing since he was led to a place. Escape then leads him back.</summary>
-    public bool IsOpen { get; private set; }
+    public bool IsOpen => seen.Count > 0 && MianCamera.Main is { IsBorrowed: true };
 
-    /// <param name="pressed">What the clicked eye or card is about: a side objective or a loss; null for the main objective.</param>
+    /// <param name="pressed">The objective or the loss whose eye or card was clicked; null for the main objective.</param>
     public void Press(object? pressed, BoardTileLogic[] places)
     {
-        if (MianCamera.Main is not { } camera) return;
-        var isAway = IsOpen || seen.Exists(tile => camera.Shows(tile.Place.Position));
-        if (!isAway) home = camera.Place.Position;
-        if (!isAway || pressed != aim) seen.Clear();
-        aim = pressed;
-        if (places.Except(seen).FirstOrDefault() is { } next) Go(camera, next, places);
-        else if (isAway) Return();
+        if (MianCamera.Main is not { IsOnWayBack: false } camera || places.Length == 0) return;
+        if (pressed != thing) seen.Clear();
+        thing = pressed;
+        var next = places.Except(seen).FirstOrDefault();
+        if (next == null && IsOpen)
+        {
+            Return();
+            return;
+        }
+        if (next == null) seen.Clear();
+        Go(camera, next ?? places[0], places);
     }
 
-    /// <summary>Moves the camera to a place. Other places of this objective that are visible there count as seen.</summary>
+    /// <summary>Shows a place. Other places of this objective that are visible there count as seen.</summary>
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
+        var above = Math.Max(camera.CoveredAbove, covered());
         BoardTileLogic[] shown = [];
-        FingerContral.s_Instance?.Glide(() =>
+        if (IsInSight(next)) shown = Array.FindAll(places, IsInSight);
+        else
         {
-            camera.LookAt([[next.Place.Position]], board.View.TileSize, Math.Max(camera.CoveredAbove, covered()), board.View.Headroom);
-            shown = [next, .. places.Where(tile => tile != next && camera.Shows(tile.Place.Position))];
-        });
+            camera.Borrow();
+            FingerContral.s_Instance?.Glide(() =>
+            {
+                camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
+                shown = [next, .. places.Where(tile => tile != next && IsInSight(tile))];
+            });
+        }
         seen.AddRange(shown);
-        IsOpen = true;
         foreach (var tile in shown) board.showTargetTileTip(tile.Object);
         board.Dusk.LightUp(shown);
         light?.Stop();
         light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
+
+        bool IsInSight(BoardTileLogic tile) => camera.ShowsWhole(tile.Place.Position, board.View.TileSize, above);
     }
 
-    /// <summary>Moves the camera back to where it was when the player clicked an eye.</summary>
+    /// <summary>Moves the camera back to where it was when the player was led away.</summary>
     public void Return()
     {
         Forget();
-        MianCamera.Main?.Object.Tween(MianCamera.MoveSeconds, Ease.SineInOut).Position(home);
+        board.GiveBackPicture();
     }
 
-    /// <summary>Ends the tour where the camera is, because the player acts there. The next click on an eye can still lead back.</summary>
-    public void Stay()
-    {
-        if (!IsOpen) return;
-        IsOpen = false;
-        light?.Stop();
-        board.Dusk.LightUp([]);
-        MianCamera.Main?.StandStill();
-    }
-
+    /// <summary>Lets the light go out, because the player turns to something else.</summary>
     public void Forget()
     {
-        Stay();
+        if (seen.Count == 0) return;
         seen.Clear();
+        light?.Stop();
+        board.Dusk.LightUp([]);
     }
 }

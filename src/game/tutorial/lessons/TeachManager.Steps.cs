@@ -47,9 +47,9 @@ public sealed partial class TeachManager
         static SceneObject? Seen(PiecesLogic unit) => unit.Alive() ? unit.mBoardTileLogic?.Object : null;
     }
 
-    /// <summary>The first living unit of a kind that the player has in this battle.</summary>
-    PiecesLogic? OwnUnitOf(int kind) =>
-        PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => unit.ConfigData.mIdx == kind && unit.State != pieces_state.die);
+    /// <summary>The player's living unit of a kind that is nearest to the middle of the picture.</summary>
+    PiecesLogic? OwnUnitOf(int kind) => BattleView.InTheMiddle(PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
+        .Where(unit => unit.ConfigData.mIdx == kind && unit.State != pieces_state.die));
 
     static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Lives() && unit.mBoardTileLogic != null ? unit : null;
 
@@ -178,7 +178,7 @@ public sealed partial class TeachManager
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile || MianCamera.Main is not { } camera) return "the board has no such tile";
         mTargetTile = tile;
-        var isThere = camera.CameraMove(tile.Object);
+        var isThere = camera.Visit(tile.Object);
         // With a text the step ends when the player has read it. Without one it ends when the camera has arrived.
         if (step.mTips.Length == 0) isThere.Then(nextTeach);
         else aim = new(() => (tile.Object, null, 0), nextTeach);

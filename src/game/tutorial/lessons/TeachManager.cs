@@ -27,7 +27,7 @@ public sealed partial class TeachManager
     /// </summary>
     bool hasBegun, isShown;
 
-    /// <summary>True when the lesson has hidden the commands of the chosen unit, and they must still be shown again.</summary>
+    /// <summary>True when the lesson has hidden the commands of the chosen unit, and they must still be shown again. The picture comes back then, too.</summary>
     bool owesCommands;
 
     TeachManager(BoardLogic board, GameUI screen)

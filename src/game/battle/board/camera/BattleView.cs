@@ -34,6 +34,7 @@ sealed class BattleView(BoardLogic board)
             return;
         }
         var left = camera.Home;
+        camera.StayHere();
         PiecesLogic[] all = [.. able.Count > 0 || LostCause.HasAnybody(board) ? able : PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow)];
         camera.WayBack = hand.Glide(() =>
         {
@@ -82,6 +83,7 @@ sealed class BattleView(BoardLogic board)
         var own = unit.Place.Position;
         var targets = unit.MarkedTargets.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile));
         Vector3[] all = [own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()];
+        camera.StayHere();
         FingerContral.s_Instance?.Glide(() => camera.LookAt(all.Select(static place => new[] { place }), TileSize, camera.CoveredAbove, Headroom), MianCamera.MoveSeconds);
     }
 
@@ -92,6 +94,23 @@ sealed class BattleView(BoardLogic board)
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
     /// <returns>True when the camera moves.</returns>
     public bool Follow(PiecesLogic unit, BoardTileLogic goal) => MianCamera.Main?.Uncover([unit.Place.Position, goal.Place.Position], TileSize, Headroom) == true;
+
+    /// <summary>The unit that is nearest to the middle of the picture; null if there is none.</summary>
+    public static PiecesLogic? InTheMiddle(IEnumerable<PiecesLogic> units) => units.MinBy(static unit => MianCamera.Main?.FromMiddle(unit.Place.Position) ?? 0);
+
+    /// <summary>Keeps the player's picture beside the saved battle, so that he finds it as he left it when he continues.</summary>
+    public void Keep()
+    {
+        if (isHis && MianCamera.Main is { selfCamera: { } lens } camera) PendingBattle.KeepView(camera.Home, lens.FieldOfView);
+    }
+
+    /// <summary>Shows the picture of a saved battle again. Older ones have none: then the turn begins at the closest fight.</summary>
+    public void Recall()
+    {
+        if (PendingBattle.View is not var (place, height) || !board.IsPlayedByHand || FingerContral.s_Instance is not { } hand) return;
+        hand.GoTo(place, height);
+        isHis = true;
+    }
 
     public static bool Shows(PiecesLogic unit) => MianCamera.Main?.Shows(unit.Place.Position) == true;
 }

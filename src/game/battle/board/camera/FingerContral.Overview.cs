@@ -55,11 +55,19 @@ public sealed partial class FingerContral
         return isOnScreen && (fromLeft > covered.X || fromAbove > covered.Y);
     }
 
+    /// <summary>Places the camera at once, as far as zoom and map allow.</summary>
+    public void GoTo(Vector3 place, float height)
+    {
+        lens.FieldOfView = Math.Clamp(height, nearest, farthest);
+        view.Place.Position = view.KeepOnMap(place with { Y = view.Place.Position.Y });
+        PieceState.FitViews();
+    }
+
     /// <summary>Moves the camera smoothly to another view.</summary>
     /// <returns>The movement; null if the camera is there already.</returns>
     public Tween? Glide(Action toView, float seconds = FlightSeconds)
     {
-        view.StandStill();
+        view.Object.StopTweens();
         climb?.Finish();
         var (from, start) = (lens.FieldOfView, view.Place.Position);
         toView();

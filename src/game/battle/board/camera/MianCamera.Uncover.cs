@@ -35,6 +35,10 @@ public sealed partial class MianCamera
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
 
+    /// <summary>How far a position is from the middle between the controls, in pixels of the screen.</summary>
+    public float FromMiddle(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen
+        ? Vector2.Distance(new(at.X, at.Y), new(screen.X / 2, (screen.Y - CoveredAbove + CoveredBelow) / 2)) : 0;
+
     /// <summary>True when the player sees this position now, between the controls.</summary>
     public bool Shows(Vector3 place) =>
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;

@@ -61,7 +61,7 @@ public sealed partial class BoardLogic
         next?.Invoke();
     }
 
-    /// <summary>Gives the picture back to the player during his turn. The board takes no clicks on the way.</summary>
+    /// <summary>Gives the picture back to the player during his turn, if the game has moved it. The board takes no clicks on the way.</summary>
     internal void GiveBackPicture()
     {
         if (MianCamera.Main is not { IsBorrowed: true } camera) return;

@@ -106,6 +106,7 @@ public sealed partial class BoardLogic
         // The file is written in the background, so that a slow disk does not stop the game. If the disk is full, the save of the turn before
         // remains.
         PlayerData.StoreBattle(Start.SaveFile, mBoardData.ToSavedBattle(), TellOfFault);
+        View.Keep();
         PendingBattle.Remember(Start.SaveFile, Start.Id);
         if (needSavePlayerData || DailyTaskManager.Instance.isWillSaveInBoardTaskValue()) SavePlayer();
     }

@@ -81,6 +81,7 @@ public sealed partial class BoardLogic
     {
         if (!needInit || hasEnded) return;
         hasEnded = true;
+        if (IsPlayedByHand && mGameFirstSaved && !IsDecided) View.Keep();
         World.Current.SceneLoaded -= sceneLoaded;
         GameobjectPool.getIntance().clearCall();
         TeachManager.exitGame();

@@ -11,6 +11,7 @@ public sealed partial class BoardLogic
         setGameState(gameState.gameState_runing);
         mGameUI?.onGameStart();
         if (IsPlayedByHand && Start.MayTeach) TeachManager.init(this, mGameUI!);
+        if (isfirstTrunLoadFromFile) View.Recall();
         setPlayerTurn(user);
         if (IsDecided) return;
         AudioManager.playMusic(AudioManager.m_defaultPlayer, Start.Music, loop: true);
