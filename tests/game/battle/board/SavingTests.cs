@@ -109,6 +109,36 @@ public sealed class SavingTests : IDisposable
         IEnumerable<string> Cards() => game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/dock/aims/harms")!.Children.Select(static card => card.Get<HoverHint>()!.m_words);
     }
 
+    /// <summary>
+    /// A script brings two units when the third round begins. Wherever the game ends, they are there once when the battle is continued: during the script,
+    /// which then runs again, and after it, when it is over.
+    /// </summary>
+    [Fact]
+    public void Whom_a_round_brings_is_there_once_wherever_the_game_ends()
+    {
+        Battles.Open(game.World, BattleStart.On("Level_602"));
+        game.UntilYourTurn();
+        Board().setNextPlayerTurn();
+        game.ListenUntil(() => Board() is { RoundCount: 2, isTouchEnable: true });
+        Board().setNextPlayerTurn();
+        game.RunUntil(() => Board().RoundCount == 3 && UIManager.getCurActiveDialog() is CinemaView);
+        var brought = Army();
+        Assert.True(Board() is { IsOpening: true, isTouchEnable: false });
+
+        Battles.Open(game.World, BattleStart.On("Level_602") with { GoesOn = true });
+        game.RunUntil(() => Board() is { RoundCount: 3, IsOpening: true } && UIManager.getCurActiveDialog() is CinemaView);
+        Assert.Equal(brought, Army());
+        game.ListenUntil(() => Board() is { isTouchEnable: true });
+
+        Battles.Open(game.World, BattleStart.On("Level_602") with { GoesOn = true });
+        game.RunUntil(() => Board() is { RoundCount: 3, isTouchEnable: true });
+        Assert.Equal(brought, Army());
+
+        BoardLogic Board() => game.World.Find<BoardLogic>()!;
+
+        (int, int, bool)[] Army() => [.. PieceManager.mInstance!.getPiecesByPlayerId(Board().getUserPlayerId()).Select(static unit => (unit.PiecesIdx, unit.getTileId(), unit.CanStillAct)).Order()];
+    }
+
     PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
 
     /// <summary>Smoke that a script has left on the board still rises when the battle is continued from a save.</summary>

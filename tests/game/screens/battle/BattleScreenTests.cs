@@ -333,9 +333,11 @@ public sealed class BattleScreenTests
         Assert.Equal((seen, first), (battle.Board.CurSelectedTile, MianCamera.Main.Place.Position));
 
         battle.Press(Key.Escape);
+        // He has acted there, so the picture is his own now, and the next look leads back to it.
+        AssertSame(first, PressEye(battle));
         var second = PressEye(battle);
         Assert.True(second != first && second != home);
-        AssertSame(home, PressEye(battle));
+        AssertSame(first, PressEye(battle));
     }
 
     /// <summary>

@@ -104,6 +104,56 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(found, Camera.Place.Position);
     }
 
+    /// <summary>The player looks elsewhere while the others act. That is his picture then.</summary>
+    [Fact]
+    public void Whoever_drags_the_map_in_the_others_turn_has_it_there()
+    {
+        EnemyAt(5009);
+        Camera.setCameraPos(Guard.Place.Position);
+        Board.setNextPlayerTurn();
+        battle.Game.Run(0.1f);
+        Camera.Visit(Board.mDicBoard[5006].Object);
+        battle.Game.Run(0.6f);
+        battle.Game.Drag(new(600, 400), new(560, 390), held: 0.5f);
+        var left = Camera.Place.Position;
+        Assert.True(Board.IsComputersTurn && !Camera.IsBorrowed);
+        battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
+        Assert.Equal(0, Vector3.Distance(left, Camera.Place.Position), 0.001f);
+    }
+
+    /// <summary>The player leaves a battle and continues it later.</summary>
+    [Fact]
+    public void A_saved_battle_keeps_the_picture()
+    {
+        EnemyAt(5009);
+        Board.setNextPlayerTurn();
+        battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
+        Camera.setCameraPos(Guard.Place.Position + new Vector3(0.7f, 0, 0.3f));
+        battle.Game.Wheel(new(640, 400), 1);
+        var (left, zoom) = (Camera.Place.Position, Camera.selfCamera!.FieldOfView);
+        Battles.Leave();
+        battle.Game.Run(1);
+        Battles.Open(battle.Game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        battle.Game.UntilYourTurn();
+        Assert.Equal((0, zoom), (Vector3.Distance(left, Camera.Place.Position), Camera.selfCamera!.FieldOfView));
+    }
+
+    /// <summary>While the picture comes back, a click would meet something else than the player meant, and so would a drag.</summary>
+    [Fact]
+    public void On_the_way_back_the_board_takes_neither_click_nor_drag()
+    {
+        Camera.setCameraPos(Guard.Place.Position);
+        var left = Camera.Place.Position;
+        Camera.Visit(Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
+        battle.Game.Run(0.6f);
+        Board.GiveBackPicture();
+        battle.Game.Click(new Vector2(640, 400));
+        battle.Game.Drag(new(600, 400), new(400, 300));
+        Assert.True(Camera.IsOnWayBack && !Board.isTouchEnable);
+        battle.Game.Run(1);
+        Assert.Equal((left, null, true), (Camera.Place.Position, Board.CurSelectedTile, Board.isTouchEnable));
+    }
+
     /// <summary>
     /// A script moves the camera, even while the camera is already on its way. Afterwards the camera goes to where it would have arrived.
     /// </summary>
