@@ -162,6 +162,6 @@ public sealed class SavingTests : IDisposable
     {
         var round = board.RoundCount;
         board.setNextPlayerTurn();
-        game.ListenUntil(() => board.RoundCount > round);
+        game.ListenUntil(() => board.RoundCount > round && board.isTouchEnable);
     }
 }

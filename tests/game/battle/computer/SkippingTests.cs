@@ -21,14 +21,14 @@ public sealed class SkippingTests
     {
         using var game = new Headless(seed: Seed);
         Battles.Open(game.World, level);
-        game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         PlayerData.mIsAutoSkip = skips;
         var (board, turns) = (game.World.Find<BoardLogic>()!, new List<byte[]>());
         while (turns.Count < Rounds && !board.IsDecided)
         {
             var before = board.RoundCount;
             board.setNextPlayerTurn();
-            game.ListenUntil(() => board.IsDecided || board.RoundCount > before, limit: 300);
+            game.ListenUntil(() => board.IsDecided || board.RoundCount > before && board.isTouchEnable, limit: 300);
             if (!board.IsDecided) turns.Add(board.mBoardData.ToBytes());
         }
         return turns;

@@ -18,10 +18,10 @@ public sealed partial class BoardLogic
         if (IsComputersTurn) StartComputer();
     }
 
-    /// <summary>Ends the present player's turn and begins the turn of the next one.</summary>
+    /// <summary>Ends the present player's turn and begins the turn of the next one. A turn that has not begun yet cannot end.</summary>
     public void setNextPlayerTurn()
     {
-        if (IsDecided) return;
+        if (IsDecided || IsOpening) return;
         setPlayerTurn(NextPlayer());
         if (IsDecided) return;
         if (IsComputersTurn) StartComputer();
@@ -157,11 +157,14 @@ public sealed partial class BoardLogic
         var hasScripts = GameEventManager.isEventActive();
         AfterScripts(() =>
         {
-            mBoardData.mScriptedRound = RoundCount;
-            // The scripts may have cost the player more units.
-            mBoardData.mReport = new(Casualties.LostInTurn);
-            // Saved again, so that nobody has to watch the scripts twice.
-            if (hasScripts) saveToFile();
+            if (hasScripts)
+            {
+                // The scripts may have cost the player more units.
+                mBoardData.mReport = new(Casualties.LostInTurn);
+                // Saved again, so that nobody has to watch the scripts twice.
+                mBoardData.mScriptedRound = RoundCount;
+                saveToFile();
+            }
             View.GiveBack(idle.All, () => BeginUserTurn(gains));
         });
     }

@@ -36,11 +36,12 @@ public static class PiecesExtendSeaLandChange
         if (PiecesLogic.createByPiecesData(piecesId, oldUnit.CountryIdx, oldUnit.PlayerId, tile, board, oldUnit.TroopId) is not { } newUnit) return null;
         newUnit.TakeOver(oldUnit, toLand);
         HandOverSight(oldUnit, newUnit);
-        board.removeFromUnUsedPieces(oldUnit);
 
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_SeaLandChange, DataBundle.getDefaultBundle().setValue(EventKey.UnitAfter, newUnit).setValue(EventKey.UnitBefore, oldUnit));
 
         oldUnit.LeaveTo(newUnit);
+        // Only now, because what the change sets off may still have counted the old unit among those that can act.
+        board.removeFromUnUsedPieces(oldUnit);
         if (!newUnit.IsAi()) board.setPlayerPopulationVal();
         newUnit.TryCapture();
         PieceManager.mInstance?.removePiece(oldUnit, 0);
