@@ -14,8 +14,11 @@ public static class FirstArmy
     public static IReadOnlyList<RewardItemData> Give()
     {
         List<RewardItemData> given = [];
-        foreach (var guide in FirstGuide.All)
-            if (guide.TakesGifts()) given.AddRange(guide.Gifts.Where(Joins));
+        foreach (var guide in FirstGuide.All.Where(static guide => guide.TakesGifts()))
+        {
+            given.AddRange(guide.Gifts.Where(Joins));
+            if (guide == FirstGuide.Legions && LegionManager.Instance.getCanDeployLegionCount() == 0) FormLegion();
+        }
         RewardItemData own = new(RewardType.TYPE_GENERAL, global::General.PlayersOwn, 1);
         if (PlayerData.HasPassed(game_ChapterState.game_ChapterOne) && Joins(own)) given.Add(own);
         return given;
@@ -33,7 +36,6 @@ public static class FirstArmy
         if (IsThere(gift.m_rewardType, gift.m_rewardId)) return false;
         if (gift.m_rewardType == RewardType.TYPE_TROOP) SpecialTroopManager.Instance.Welcome(gift.m_rewardId);
         else GeneralManager.Instance.Welcome(gift.m_rewardId);
-        if (gift == Legion[^1]) FormLegion();
         return true;
     }
 
