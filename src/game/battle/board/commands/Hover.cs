@@ -8,6 +8,9 @@ sealed class Hover(BoardLogic board)
 
     const float AtFeet = 1.7f;
 
+    /// <summary>The least width of the plate below the chances of an attack, and its width for each letter, so that long numbers fit on it.</summary>
+    const float NarrowPlate = 3.3f, PlateForLetter = 0.32f;
+
     readonly List<SceneObject> way = [];
     readonly EnemyReach reach = new(board);
     readonly Ghost ghost = new(board);
@@ -182,8 +185,8 @@ sealed class Hover(BoardLogic board)
         if (luck.CriticalChance > 0) words.Add($"{PercentText.Of(luck.CriticalChance)}: {Loss(luck.CriticalDamage, hurt)}");
         if (afterMiss.Chance > 0) words.Add($"{PercentText.Of(afterMiss.Chance)}: {Loss(afterMiss.Damage, hurt)}");
         line.Active = words.Count > 0;
-        line.GetBelow<WorldText>()!.Content = string.Join("   ", words);
-        line.Find("plate")!.Place.LocalScale = new(words.Count > 1 ? 5.6f : 3.3f, 1.1f, 1);
+        var content = line.GetBelow<WorldText>()!.Content = string.Join("   ", words);
+        line.Find("plate")!.Place.LocalScale = new(Math.Max(NarrowPlate, content.Length * PlateForLetter), 1.1f, 1);
     }
 
     static string Loss(float damage, PiecesLogic hurt) => hurt.ShownLoss(damage) is > 0 and var loss ? "-" + loss : "0";
