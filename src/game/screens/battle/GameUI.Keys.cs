@@ -67,7 +67,7 @@ public sealed partial class GameUI
     }
 
     /// <summary>True while a line or a banner tells something for a few seconds. Lessons begin after it.</summary>
-    internal bool HasBanner => fallen.IsShown || starNews.Object.Active;
+    internal bool HasBanner => fallen.IsShown || starNews.Object.Active || TopBar.IsTellingTurn;
 
     /// <summary>
     /// Closes the banner with any key or click, because the board takes no clicks until the lesson has begun. The banner for fallen generals handles clicks
@@ -81,6 +81,7 @@ public sealed partial class GameUI
 
     void PutBannerAway()
     {
+        TopBar.PutTurnAway();
         if (fallen.IsShown) fallen.Next();
         else starNews.PutAway();
     }

@@ -63,6 +63,9 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         plate.Tween(TurnFade).Alpha(1).Then(() => plate.Tween(TurnFade).Delay(TurnSeconds - 2 * TurnFade).Alpha(0).Then(PutTurnAway));
     }
 
+    /// <summary>True while the plate says that the player's turn has begun.</summary>
+    public bool IsTellingTurn => top.Find("yourTurn")!.Active;
+
     public void PutTurnAway()
     {
         var plate = top.Find("yourTurn")!;
