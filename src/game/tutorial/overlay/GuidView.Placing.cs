@@ -40,8 +40,11 @@ public sealed partial class GuidView
     /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell.</summary>
     internal SceneObject? KeepsClearOf { get; set; }
 
-    /// <summary>What the player reads beside the words, such as the values of a unit above the button that recruits it. Neither words nor hand cover it.</summary>
-    IEnumerable<Shown> Clear => (mMaskTarget.Alive() && mMaskTarget != mTarget ? mMaskTarget.GetAllBelow<Text>() : [])
+    /// <summary>
+    /// What the player reads beside the words, such as the values of a unit above the button that recruits it, or the name of a battle. Neither words nor hand
+    /// cover it.
+    /// </summary>
+    IEnumerable<Shown> Clear => (mMaskTarget.Alive() && (showsHand || mMaskTarget != mTarget) ? mMaskTarget.GetAllBelow<Text>() : [])
         .Where(static text => text.Object.ActiveInScene && text.Content.Length > 0)
         .Select(static text => text.Object)
         .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
