@@ -10,6 +10,9 @@ public sealed partial class GameUI
     /// <summary>The least width of the bar that shows the objectives beside the chosen unit and all its commands.</summary>
     const float RoomBeside = 1706;
 
+    /// <summary>The least width of a list in the bar. With many cards beside "Give up" there is less room, and only the window has the list then.</summary>
+    const float LeastList = 180;
+
     /// <summary>The place of "Give up" at the right end of the bar, when no cards stand there.</summary>
     const float GiveUpPlace = -10;
 
@@ -63,6 +66,8 @@ public sealed partial class GameUI
         first.Box!.Width = second.Box!.Width = isWide ? (room - goal) / 2 - ObjectiveGap : room - goal - ObjectiveGap;
         first.Box.Position = new(goal + ObjectiveGap, 0);
         second.Box.Position = new(goal + ObjectiveGap + first.Box.Width + ObjectiveGap, 0);
+        first.Active = first.Box.Width >= LeastList;
+        if (!first.Active) return losing.Length + stars.Length == 0;
         if (!isWide) return ObjectiveList.Fill(first, [.. losing, .. stars], words.Box!.Height);
         // Both lists are filled, even if the first one has no room for all of its lines.
         var (hasLosing, hasStars) = (ObjectiveList.Fill(first, losing, words.Box!.Height), ObjectiveList.Fill(second, stars, words.Box.Height));

@@ -55,7 +55,8 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, Lookout lookout)
     /// <summary>Adds the last card, which names all harms that have no card of their own.</summary>
     void AddRest(Harm[] rest)
     {
-        if (AddCard(WordList.Names(rest.Select(static harm => harm.Name)), rest) is not { } card) return;
+        var names = rest.GroupBy(static harm => harm.Name, static (name, same) => same.Count() is > 1 and var count ? $"{name} {NumberText.Times(count)}" : name);
+        if (AddCard(WordList.Names(names, rest.Length), rest) is not { } card) return;
         foreach (var part in card.Children) part.Active = part.Name == "more";
         card.Get<Text>("more").Content = $"+{rest.Length}";
     }
