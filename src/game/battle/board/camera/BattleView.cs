@@ -9,8 +9,11 @@ sealed class BattleView(BoardLogic board)
 
     public Vector2 TileSize => new(board.mBoardData.m_tileW, board.mBoardData.m_tileH);
 
-    /// <summary>Wherever the game chooses the picture, a whole tile stays free below the upper bar, which would otherwise cut off heads.</summary>
-    public float Headroom => TileSize.Y;
+    /// <summary>
+    /// The ground that stays free behind a tile wherever the game chooses the picture. With the half of the tile itself, a whole tile is free between the
+    /// feet of a unit and the upper bar, which would otherwise cut off heads.
+    /// </summary>
+    public float Headroom => TileSize.Y / 2;
 
     /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
     public PiecesLogic? FacedBy(PiecesLogic unit) => EnemiesNear(unit).MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));

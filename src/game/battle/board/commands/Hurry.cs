@@ -3,7 +3,7 @@ sealed class Hurry(BoardLogic board)
 {
     PiecesLogic? walker;
     Blow? blow;
-    Vector2? tappedAt;
+    readonly BoardTap tap = new();
 
     public void Walks(PiecesLogic? unit) => walker = unit;
 
@@ -15,17 +15,17 @@ sealed class Hurry(BoardLogic board)
         if (board.IsOpening)
         {
             // A tap that hurries a script must not select anything in the turn that follows.
-            tappedAt = null;
+            tap.Forget();
             return;
         }
         if (board.IsComputersTurn || board.isTouchEnable)
         {
             // The animation has ended between the press and the release of this tap.
-            if (!board.IsComputersTurn && tappedAt != null && IsTapped()) SelectNext();
-            if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tappedAt = null;
+            if (!board.IsComputersTurn && tap.IsUnderWay && tap.IsMade()) SelectNext();
+            if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tap.Forget();
             return;
         }
-        var isTapped = IsTapped();
+        var isTapped = tap.IsMade();
         if (!isTapped && !World.Current.Input.KeyDown(Key.Space)) return;
         if (walker is { State: pieces_state.move } unit) unit.Hurry();
         // When an attack is cut short, the target's answer begins, so that has to be cut short, too.
@@ -47,13 +47,5 @@ sealed class Hurry(BoardLogic board)
         var canAct = board.isContainsPieces(next);
         var recruits = next.PlayerId == board.getUserPlayerId() && next.canProductAble();
         if (canAct || recruits) board.keySelectByTouch(tile);
-    }
-
-    /// <summary>True when the player has tapped on the board. Dragging the map or pressing a button does not count.</summary>
-    bool IsTapped()
-    {
-        if (World.Current.Input.Touches is not [var touch]) return false;
-        if (touch.Phase == TouchPhase.Began) tappedAt = BoardLogic.IsTouchedUI() ? null : touch.Position;
-        return touch.Phase == TouchPhase.Ended && tappedAt is { } begun && Vector2.Distance(begun, touch.Position) < BoardPointer.DragDistance;
     }
 }

@@ -26,6 +26,8 @@ public sealed partial class GameEventManager
     (Func<bool> IsOver, float Seconds, bool CanBeCut)? waitsFor;
     float pause;
 
+    readonly BoardTap tap = new();
+
     /// <summary>True when the player has clicked on the board: camera moves and pauses are cut short. Dialogues are still shown.</summary>
     bool isHurried;
 
@@ -65,7 +67,7 @@ public sealed partial class GameEventManager
             isHurried = false;
             mBoardLogic.BeginScripts();
         }
-        if (IsWatched) isHurried |= World.Current.Input.Touches is [{ Phase: TouchPhase.Began }] && !BoardLogic.IsTouchedUI() || IsSkipped;
+        if (IsWatched) isHurried |= tap.IsMade() || IsSkipped;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
         {
             if (IsWaiting()) return;
