@@ -67,7 +67,7 @@ public sealed partial class GameUI
 
     void keySelectedUnControl()
     {
-        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn;
+        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn && !mBoardLogic.IsOpening;
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         lookout.Forget();
