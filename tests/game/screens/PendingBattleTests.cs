@@ -14,7 +14,7 @@ public sealed class PendingBattleTests
         using var game = new Headless();
         GuideManager.beginsByItself = false;
         Battles.Open(game.World, "Level_101");
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 1);
         PlayerData.mIsAutoSkip = true;
         var board = game.World.Find<BoardLogic>()!;
@@ -93,7 +93,7 @@ public sealed class PendingBattleTests
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         var board = game.World.Find<BoardLogic>()!;
-        game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
+        game.UntilYourTurn();
         PlayerData.mIsAutoSkip = true;
         board.setNextPlayerTurn();
         game.RunUntil(() => board.RoundCount == 2);
