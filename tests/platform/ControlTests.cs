@@ -45,6 +45,24 @@ public sealed class ControlTests : IDisposable
         Assert.Contains("cover", Assert.Throws<InvalidOperationException>(() => game.Click(button)).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>The button could not be used when the player pressed it. What it does when he lets go is not what he meant.</summary>
+    [Fact]
+    public void A_press_on_a_dull_button_is_no_click_on_what_it_becomes()
+    {
+        var button = Show("""<object name="ok" size="200 50"><Image/><Button/></object>""").Get<Button>("ok");
+        var (heard, at) = (0, game.World.ToScreen(button.Object, default));
+        button.Click.Add(() => heard++);
+        button.Interactable = false;
+        game.World.Input.Add(new(InputKind.PointerDown, at));
+        game.Frame();
+        button.Interactable = true;
+        game.World.Input.Add(new(InputKind.PointerUp, at));
+        game.Frame();
+        Assert.Equal(0, heard);
+        game.Click(button);
+        Assert.Equal(1, heard);
+    }
+
     /// <summary>
     /// A dialog closes and leaves a button below the pointer. The button is pressed before the pointer has moved, and must not stay lit
     /// afterwards.

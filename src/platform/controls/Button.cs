@@ -8,6 +8,9 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
 {
     bool interactable = true, over, down;
 
+    /// <summary>True when the button could be used when the present press began. A press on a dull button was not meant for what it does a moment later.</summary>
+    bool isMeant;
+
     public ControlEvent Click { get; set; } = new();
     public ControlEvent Press { get; set; } = new();
     public ControlEvent Release { get; set; } = new();
@@ -52,7 +55,8 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
 
     void IPressed.Pressed(PointerAt pointer)
     {
-        if (!CanBeUsed) return;
+        isMeant = CanBeUsed;
+        if (!isMeant) return;
         over = down = true;
         ShowState();
         Press.Invoke(Object);
@@ -66,7 +70,10 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         Release.Invoke(Object);
     }
 
-    void IClicked.Clicked(PointerAt pointer) => DoClick();
+    void IClicked.Clicked(PointerAt pointer)
+    {
+        if (isMeant) DoClick();
+    }
 
     void IHovered.Hovered(bool isOver)
     {
