@@ -102,7 +102,7 @@ public sealed class FirstBattlesTests
         Begin(game, 1);
         var pupil = new Pupil(game);
         while (UIManager.getCurActiveDialog() is not ui_generalSelect) Assert.True(pupil.Follow());
-        game.RunUntil(static () => World.Current.Find<GuidView>() is { isTweening: false });
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { TakesClicks: true });
         var words = game.World.Find<GuidView>()!.Words;
         game.Press(Key.Escape);
         game.Run(0.6f);

@@ -39,7 +39,7 @@ public sealed class GuideTests
         var pupil = new Pupil(game);
         Assert.True(pupil.Follow());
         var money = PlayerData.Money;
-        while (!(UIManager.GetCurrView() is UI_TechnologyPanel && game.World.Find<GuidView>() is { isTweening: false })) game.Press(Key.Enter);
+        while (!(UIManager.GetCurrView() is UI_TechnologyPanel && game.World.Find<GuidView>() is { TakesClicks: true })) game.Press(Key.Enter);
         Assert.Equal(money, PlayerData.Money);
 
         UIManager.loadView(View_Id.bigMap)!.fadeIn(0.5f);
@@ -99,7 +99,7 @@ public sealed class GuideTests
     {
         using var game = new Headless();
         game.OpenMap(static () => WinBattles(1), isGuided: true);
-        game.RunUntil(static () => GuideManager.HasKeys && World.Current.Find<GuidView>() is { isTweening: false });
+        game.RunUntil(static () => GuideManager.HasKeys && World.Current.Find<GuidView>() is { TakesClicks: true });
         game.Press(Key.Escape);
         game.Run(2);
         Assert.True(!GuideManager.isRunning && UIManager.GetCurrView() is bigMap && FirstGuide.Generals.IsPassed);

@@ -8,7 +8,7 @@ sealed class Pupil(Headless game)
     /// <summary>All texts that the player was shown, in their order.</summary>
     public readonly List<string> Told = [];
 
-    GuidView? Shown => game.World.Find<GuidView>() is { isTweening: false } overlay && overlay.Object.ActiveInScene ? overlay : null;
+    GuidView? Shown => game.World.Find<GuidView>() is { TakesClicks: true } overlay && overlay.Object.ActiveInScene ? overlay : null;
 
     /// <summary>Waits until the game points at something, and presses it.</summary>
     /// <param name="seen">Called before each press, for tests that look at the screen.</param>

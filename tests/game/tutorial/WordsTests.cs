@@ -6,6 +6,34 @@ public sealed class WordsTests
     /// <summary>The greatest height of a text beside the speaker's head, which is five lines. A longer text would cover what it is about.</summary>
     const float Highest = 170;
 
+    /// <summary>The player still clicks quickly when somebody begins to speak. The first words stay for a moment, and those that follow them for a shorter one.</summary>
+    [Fact]
+    public void Nobody_is_clicked_away_before_a_word_was_read()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        List<double> stood = [];
+        for (var line = 0; line < 2; line++)
+        {
+            var overlay = GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object)!;
+            overlay.Clicked = overlay.Object.Destroy;
+            overlay.blockTouch();
+            overlay.setTargetObject(null, null);
+            overlay.setDescrib("Listen!");
+            var (words, begun) = (overlay.Object.Find("txtPanel")!, game.World.Clock.RealTime);
+            Assert.Equal((true, 1), (words.ActiveInScene, words.Place.LocalScale.Y));
+            game.RunUntil(() =>
+            {
+                game.Click(game.World.Screen.Size / 2);
+                return !overlay.Alive();
+            }, limit: 5);
+            stood.Add(game.World.Clock.RealTime - begun);
+        }
+        Assert.InRange(stood[0], 0.6, 0.7);
+        Assert.InRange(stood[1], 0.2, 0.3);
+    }
+
     /// <summary>Every text of a lesson or guide is short, and has all its numbers filled in.</summary>
     [Theory]
     [InlineData("en"), InlineData("de"), InlineData("fr"), InlineData("it"), InlineData("sp"), InlineData("zh_CN"), InlineData("zh_TW"), InlineData("jp")]

@@ -9,17 +9,8 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>The size of the speaker's and of the listener's picture, and how bright the listener is.</summary>
     const float Speaking = 1.6f, Listening = 1.1f, Shade = 0.55f;
 
-    /// <summary>Seconds after opening in which clicks and keys are ignored. They were meant for something else, because nobody can have read a line by then.</summary>
-    const float Glance = 0.6f;
-
-    /// <summary>Seconds for which the last dialogue of a battle ignores clicks. The player may still be clicking for his next attack when it opens.</summary>
-    const float Evening = 1.2f;
-
     /// <summary>Space between the title and the branches on both sides of it.</summary>
     const float BesideTitle = 60;
-
-    /// <summary>When the dialogue was first drawn. Until then it counts as not open, so it takes no clicks.</summary>
-    double openedAt = double.PositiveInfinity;
 
     /// <summary>The number of the dialogue that is shown, or -1.</summary>
     [Outside] public static int m_currentActiveCinemaIdx { get; private set; } = -1;
@@ -27,7 +18,7 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Called when the dialogue has ended, with its number.</summary>
     public Action<int>? mEndCallBack;
 
-    [Control("Canvas/Panel/stage/speech")] SceneObject speech = null!;
+    [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;
     [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
     [Control("Canvas/Panel/stage/left")] SceneObject left = null!;
     [Control("Canvas/Panel/stage/right")] SceneObject right = null!;
@@ -39,8 +30,7 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>The index of the dialogue's next line.</summary>
     int mCinemaFrameIdx;
 
-    /// <summary>The animation of a new line. A click during it only finishes the animation.</summary>
-    Tween? entrance;
+    Speech speech = null!;
 
     /// <returns>Null when the game has no such screen.</returns>
     public static CinemaView? showDialog(int cinemaId)
@@ -81,9 +71,9 @@ public sealed class CinemaView : BaseUI, IClicked
     protected override void StartStep()
     {
         base.StartStep();
-        openedAt = World.Current.Clock.Time;
+        speech = new();
         // If only one side speaks, its words get the room of the other picture, too.
-        if (!HasTwoSides) speech.Box!.Width += right.Box!.Width * Speaking;
+        if (!HasTwoSides) sheet.Box!.Width += right.Box!.Width * Speaking;
         nextCinema();
     }
 
@@ -91,6 +81,7 @@ public sealed class CinemaView : BaseUI, IClicked
 
     protected override void FrameStep()
     {
+        speech.Step();
         if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) LeadOn();
     }
 
@@ -102,30 +93,23 @@ public sealed class CinemaView : BaseUI, IClicked
 
     public void Clicked(PointerAt pointer) => LeadOn();
 
-    bool IsOpenFor(float seconds) => World.Current.Clock.Time - openedAt >= seconds;
-
     void LeadOn()
     {
-        if (entrance is not { Running: true } && !IsOpenFor(dusk.Active ? Evening : Glance)) return;
+        if (!speech.TakesClicks) return;
         nextCinema();
         AudioManager.playAudio("click_button");
     }
 
     public void keySkip()
     {
-        if (!IsOpenFor(Glance)) return;
+        if (!speech.TakesClicks) return;
         AudioManager.playAudio("click_off");
         End();
     }
 
-    /// <summary>Finishes the animation of the present line. If it is finished already, shows the next line or ends the dialogue.</summary>
+    /// <summary>Shows the next line, or ends the dialogue after the last one.</summary>
     public void nextCinema()
     {
-        if (entrance is { Running: true } open)
-        {
-            open.Finish();
-            return;
-        }
         if (mCinemaFrameIdx >= mCurCinema.mFrames.Count) End();
         else Show(mCurCinema.mFrames[mCinemaFrameIdx++]);
     }
@@ -137,8 +121,8 @@ public sealed class CinemaView : BaseUI, IClicked
         ShowSpeaker(speaker, line);
         Step(speaker, Speaking, 1);
         if (listener.Active) Step(listener, Listening, Shade);
-        tweenerText.Content = "";
-        entrance = tweenerText.Object.Tween(OpenSeconds).Number(0, 1, static _ => { }).Then(() => tweenerText.Content = line.mContent);
+        tweenerText.Content = line.mContent;
+        speech.Begin();
     }
 
     static void Step(SceneObject card, float size, float light)

@@ -67,7 +67,7 @@ public sealed partial class GuideManager
     void BeginWhatIsDue()
     {
         if (!beginsByItself || UIManager.instance == null || !Global.m_initRes) return;
-        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is not { IsFocusView: true } screen || screen is bigMap { HasGift: true }) return;
+        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) is not { IsFocusView: true } screen) return;
         foreach (var guide in FirstGuide.All)
             if (offered != (screen, guide) && guide.IsDueOn(screen) && GameConfigData.mGuideConfig.ContainsKey(guide.Start))
             {

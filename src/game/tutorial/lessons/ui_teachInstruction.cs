@@ -12,6 +12,7 @@ public sealed class ui_teachInstruction : BaseUI
     public string m_itemName = "";
 
     int m_curIndex;
+    Speech speech = null!;
 
     IReadOnlyList<SceneObject> Pages => m_detailPanel.Find(m_itemName)?.Children ?? [];
 
@@ -31,13 +32,17 @@ public sealed class ui_teachInstruction : BaseUI
             return;
         }
         foreach (var instruction in m_detailPanel.Children) instruction.Active = instruction.Name == m_itemName;
+        speech = new();
         title.Content = Msg.getMsgByKey($"tutorial.{m_itemName}.title");
         TextNumbers.FillBelow(m_detailPanel.Find(m_itemName)!);
         ShowPage();
     }
 
+    protected override void FrameStep() => speech.Step();
+
     void ShowPage()
     {
+        speech.Begin();
         m_preBtn.Object.Active = m_curIndex > 0;
         nextText.Content = Msg.getMsgByKey(m_curIndex < Pages.Count - 1 ? "key_next" : "key_finishTip");
         for (var i = 0; i < Pages.Count; i++) Pages[i].Active = i == m_curIndex;
@@ -47,6 +52,7 @@ public sealed class ui_teachInstruction : BaseUI
 
     public void keyNext()
     {
+        if (!speech.TakesClicks) return;
         if (m_curIndex < Pages.Count - 1)
         {
             Turn(1);

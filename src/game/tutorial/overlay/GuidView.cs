@@ -6,7 +6,7 @@ using System.Numerics;
 /// </summary>
 public sealed partial class GuidView : Component, IClicked
 {
-    const float OpeningSeconds = 0.5f, OpeningScale = 3, DuskSeconds = 0.25f, TextSeconds = 0.3f, HandSeconds = 0.1f, NudgeScale = 1.35f, NudgeSeconds = 0.35f;
+    const float OpeningSeconds = 0.5f, OpeningScale = 3, DuskSeconds = 0.25f, HandSeconds = 0.1f, NudgeScale = 1.35f, NudgeSeconds = 0.35f;
 
     /// <summary>The template from which this view is made.</summary>
     public const string Template = "Prefabs/teachPanel";
@@ -34,17 +34,23 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>True when the dark fades in and the hole closes around its thing, false when both are there at once.</summary>
     public bool ShowMaskAnima { get; set; } = true;
 
-    /// <summary>Called for a click anywhere, as soon as hole and hand have arrived. Enter and the space bar count as clicks.</summary>
+    Speech speech = null!;
+
+    /// <summary>Called for a click anywhere, as soon as the words could be read. Enter and the space bar count as clicks.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>True while the hole still closes around its thing.</summary>
     public bool isTweening => mClip.IsTweened();
+
+    /// <summary>True when clicks count. For what the player has to press, the hole must have arrived there, too.</summary>
+    internal bool TakesClicks => speech.TakesClicks && (Clicked != null || !isTweening);
 
     /// <summary>Creates a view that covers everything on a canvas. Null if its template is missing.</summary>
     public static GuidView? Over(SceneObject canvas) => World.Current.Create(Template, canvas)?.Get<GuidView>();
 
     protected override void WakeStep()
     {
+        speech = new();
         close.Click.Add(keyExit);
         mTxtPanel.Active = mArrow.Active = false;
     }
@@ -80,12 +86,11 @@ public sealed partial class GuidView : Component, IClicked
         Follow();
         if (maskObj != null && ShowMaskAnima)
         {
-            mClip.Tween(OpeningSeconds).Scale(1).Then(tweenerEnd);
+            mClip.Tween(OpeningSeconds).Scale(1);
             var dark = mMaskPanel.Alpha;
             mMaskPanel.Alpha = 0;
             mMaskPanel.Tween(DuskSeconds).Alpha(dark);
         }
-        else tweenerEnd();
         mArrow.Active = showsHand && handObj != null;
         mArrow.StopTweens();
         if (!ShowAnimation || mArrow.Get<Image>() is not { } hand) return;
@@ -93,10 +98,10 @@ public sealed partial class GuidView : Component, IClicked
         mArrow.Tween(HandSeconds).Delay(OpeningSeconds).Alpha(1);
     }
 
-    /// <summary>Called when the hole has arrived. From now on clicks are blocked or let through, as <see cref="BlockTouch"/> was last told.</summary>
+    /// <summary>Called when clicks begin to count. From now on they are blocked or let through, as <see cref="BlockTouch"/> was last told.</summary>
     public void tweenerEnd() => mMaskPanel.disTouch = mBackTouchVal;
 
-    /// <summary>Blocks all clicks on the screen below. If the hole still moves, clicks are blocked anyway until it has arrived.</summary>
+    /// <summary>Blocks all clicks on the screen below.</summary>
     public void blockTouch() => BlockTouch(true);
 
     /// <summary>Lets clicks reach what the hand points at.</summary>
@@ -105,7 +110,7 @@ public sealed partial class GuidView : Component, IClicked
     void BlockTouch(bool block)
     {
         mBackTouchVal = block;
-        if (!isTweening) tweenerEnd();
+        if (TakesClicks) tweenerEnd();
     }
 
     public void ShowHand(bool show)
@@ -115,17 +120,22 @@ public sealed partial class GuidView : Component, IClicked
     }
 
     /// <summary>Shows what the speaker says. An empty text hides him.</summary>
+    /// <param name="delay">Seconds before he begins.</param>
     public void setDescrib(string msg, float delay = 0)
     {
+        if (delay > 0)
+        {
+            After(delay, () => setDescrib(msg));
+            return;
+        }
         mTxtPanel.Active = msg.Length > 0;
         if (msg.Length == 0) return;
         mDescrib.Content = msg;
         // The little arrow below the words says that a click anywhere leads on.
         next.Active = Clicked != null;
         seen = default;
-        mTxtPanel.StopTweens();
-        mTxtPanel.Place.LocalScale = new(1, 0, 1);
-        mTxtPanel.Tween(TextSeconds).Delay((isTweening ? OpeningSeconds : 0) + delay).ScaleY(1);
+        Follow();
+        speech.Begin();
     }
 
     /// <summary>The words that are shown, and the point on the screen where the player is asked to click. Tests read both.</summary>
@@ -134,16 +144,18 @@ public sealed partial class GuidView : Component, IClicked
 
     protected override void FrameStep()
     {
+        speech.Step();
+        if (TakesClicks) tweenerEnd();
         Follow();
         if (mClip.IsTweened()) mMaskPanel.setUpdateClip();
         var input = World.Current.Input;
         if (mExitClicked != null && input.BackReleased && input.TakeBack()) keyExit();
-        else if (Clicked != null && !isTweening && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) Clicked();
+        else if (Clicked != null && TakesClicks && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) Clicked();
     }
 
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (isTweening) return;
+        if (!TakesClicks) return;
         if (Clicked is not { } goOn)
         {
             Nudge();

@@ -57,6 +57,7 @@ public sealed class ResultTests
         using var game = new Headless();
         GameLoader.initData();
         PlayerData.finishLevel(Chapter, 6);
+        FirstArmy.Give();
         Battles.Open(game.World, chapter == game_ChapterState.game_ChallengeChapter ? BattleStart.OfChallenge(level, difficulty: 1) : BattleStart.Of(chapter, level));
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
@@ -325,9 +326,9 @@ public sealed class ResultTests
         Assert.Empty(SpecialTroopManager.Instance.WonInEndlessWar);
     }
 
-    /// <summary>During the last words of a battle, Enter completes a line and leads to the next one. Escape skips the rest.</summary>
+    /// <summary>During the last words of a battle, Enter leads to the next line. Escape skips the rest.</summary>
     [Theory]
-    [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter, Key.Enter })]
+    [InlineData(new[] { Key.Enter, Key.Enter, Key.Enter })]
     [InlineData(new[] { Key.Space, Key.Escape })]
     public void Last_words_come_before_the_results(Key[] keys)
     {
@@ -341,15 +342,13 @@ public sealed class ResultTests
         game.RunUntil(() => UIManager.getCurActiveDialog() is CinemaView);
         var words = ((CinemaView)UIManager.getCurActiveDialog()!).Object.Get<Text>("Canvas/Panel/stage/speech/Text_content");
         game.Frame();
-        Assert.Equal("", words.Content);
-        game.Press(keys[0]);
         var first = words.Content;
         Assert.NotEqual("", first);
         // A key that the player meant for his next attack does not skip the last words.
         game.Press(keys[0]);
-        game.Run(1.2f);
+        game.Run(0.6f);
         Assert.Equal(first, words.Content);
-        foreach (var key in keys.Skip(1))
+        foreach (var key in keys)
         {
             Assert.IsType<CinemaView>(UIManager.getCurActiveDialog());
             game.Press(key);
