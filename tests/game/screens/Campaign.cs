@@ -14,7 +14,6 @@ static class Campaign
         GuideManager.beginsByItself = isGuided;
         progress?.Invoke();
         var map = bigMap.showView()!;
-        // What waits for the player comes when he has seen the map.
         game.Run(2);
         game.TakeGifts();
         return map;

@@ -166,7 +166,7 @@ public sealed class ShopTests
         Assert.Equal(areShown, came.Count > 2);
     }
 
-    /// <summary>A player who tries a battle again sees only its preparation. News waits until he is back on the map.</summary>
+    /// <summary>A player who tries a battle again sees only its preparation. News waits until he comes to the map the next time.</summary>
     [Fact]
     public void Nothing_comes_up_below_a_preparation()
     {
@@ -182,6 +182,9 @@ public sealed class ShopTests
         Assert.Null(game.World.Find<ui_notice>());
         game.Press(Key.Escape);
         game.Run(3);
+        Assert.Null(game.World.Find<ui_notice>());
+        bigMap.showView();
+        game.Frame();
         Assert.NotNull(game.World.Find<ui_notice>());
     }
 

@@ -89,9 +89,12 @@ public sealed class WorldMapTests
         }
     }
 
-    /// <summary>The player sees where he is before anything comes up. Then one box follows the other.</summary>
+    /// <summary>
+    /// Gifts, pay and the story of the chapter open together with the map, one after the other. However wildly the player clicks meanwhile, he opens nothing
+    /// else, and nothing comes later or when he is back from a page.
+    /// </summary>
     [Fact]
-    public void The_map_is_seen_before_boxes_come_one_by_one()
+    public void What_the_map_shows_by_itself_comes_before_it_takes_clicks()
     {
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish());
@@ -100,17 +103,30 @@ public sealed class WorldMapTests
         PlayerData.finishLevel(One, DailyVisit.LeastBattles);
         ChapterOpening.TellsTales = true;
         bigMap.showView();
-        game.Run(1.5f);
-        Assert.Null(UIManager.getCurActiveDialog());
-        var came = new List<Type>();
-        for (var box = 0; box < 20; box++)
+        game.Frame();
+        var (came, map) = (new List<Type>(), game.World.Find<bigMap>()!);
+        game.RunUntil(() =>
         {
-            game.Run(2);
-            if (UIManager.getCurActiveDialog() is not { } open) break;
-            if (came.LastOrDefault() != open.GetType()) came.Add(open.GetType());
-            game.Press(open is ui_daily ? Key.Escape : Key.Enter);
-        }
+            if (UIManager.getCurActiveDialog() is { } open && came.LastOrDefault() != open.GetType()) came.Add(open.GetType());
+            game.Click(game.World.ToScreen(Marks(map)[0], Vector3.Zero));
+            if (!map.IsFocusView) game.Press(UIManager.getCurActiveDialog() is ui_daily ? Key.Escape : Key.Enter);
+            return map.IsFocusView;
+        });
         Assert.Equal([typeof(UI_RewardMsg), typeof(ui_daily), typeof(ChapterOpening)], came);
+
+        PlayerData.m_isVip = true;
+        game.World.Clock.Source = static () => new DateTimeOffset(2026, 3, 15, 12, 0, 0, TimeSpan.Zero);
+        game.Run(3);
+        Assert.True(map.IsFocusView);
+        game.Click("btn1", 2);
+        Assert.IsType<ui_general>(UIManager.GetCurrView());
+        game.Press(Key.Escape);
+        game.RunUntil(static () => UIManager.GetCurrView() is bigMap);
+        game.Run(2);
+        Assert.Null(UIManager.getCurActiveDialog());
+        bigMap.showView();
+        game.Frame();
+        Assert.NotNull(game.World.Find<ui_itemGet>());
     }
 
     /// <summary>The row of buttons changes only when nobody sees it any more.</summary>
@@ -351,22 +367,6 @@ public sealed class WorldMapTests
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         game.Run(5);
         Assert.Equal(second + 1, Global.m_curSelectChapter);
-    }
-
-    /// <summary>The story of a new chapter waits until a gift over the map is closed, and then begins soon.</summary>
-    [Fact]
-    public void A_chapter_is_told_after_what_lay_over_the_map()
-    {
-        using var game = new Headless();
-        game.OpenMap();
-        ChapterOpening.TellsTales = true;
-        var gift = UIManager.LoadDialg(View_Id.ui_help)!;
-        game.Run(1);
-        game.Run(2);
-        Assert.Same(gift, UIManager.getCurActiveDialog());
-        UIManager.DestoryView(gift);
-        game.Run(1);
-        Assert.IsType<ChapterOpening>(UIManager.getCurActiveDialog());
     }
 
     /// <summary>After an old battle was won again, the map does not tell the story of a chapter that was opened long ago.</summary>

@@ -20,14 +20,27 @@ static class MapMemory
     /// <summary>True when the rolls at the left edge have shown their names since the game was started.</summary>
     public static bool KnowsRolls { get; set; }
 
+    /// <summary>True when the player has left the map for one of its pages, such as that of the generals, from which he comes back.</summary>
+    static bool isOnPage;
+
     static void Reset()
     {
         Forget();
         KnowsRolls = false;
     }
 
+    public static void GoToPage() => isOnPage = true;
+
+    /// <summary>True when the player only comes back to the map from one of its pages. The next call returns false.</summary>
+    public static bool TakeWayBack()
+    {
+        var isBack = isOnPage;
+        isOnPage = false;
+        return isBack;
+    }
+
     /// <summary>Lets the map open at the player's furthest battle, as at the start of the game, because another army has come.</summary>
-    public static void Forget() => (shown, hasBeenThere, fought) = (null, false, null);
+    public static void Forget() => (shown, hasBeenThere, fought, isOnPage) = (null, false, null, false);
 
     /// <summary>The chapter with which the map opens. If it is locked, the player's furthest chapter is taken.</summary>
     public static game_ChapterState Chapter

@@ -44,6 +44,10 @@ public sealed partial class bigMap
             ShowChapters();
             PlayChapterMusic();
             flushMissionPanel(playMidMissionAnim);
+            // The story of a new chapter opens together with its map.
+            (mEventSystem.Active, isTurningOn) = (true, false);
+            greetings.Enqueue(TellOfChapter);
+            Greet();
         });
     }
 
@@ -53,7 +57,7 @@ public sealed partial class bigMap
     protected override void FrameStep()
     {
         Story.Step();
-        if (!IsFocusView || IsFadingOut || zoomedFrom != null) return;
+        if (!IsFocusView || IsFadingOut || isTurningOn || zoomedFrom != null) return;
         var input = World.Current.Input;
         var way = (input.KeyDown(Key.PageDown) ? 1 : 0) - (input.KeyDown(Key.PageUp) ? 1 : 0);
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
@@ -78,18 +82,17 @@ public sealed partial class bigMap
     {
         mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
         // The map counts as arrived even if the player has stopped its movement by dragging it.
-        excuteDelayTime(CentringSeconds, () =>
-        {
-            mIsInEvent = false;
-            Greet();
-        });
+        excuteDelayTime(CentringSeconds, () => mIsInEvent = false);
     }
 
     /// <summary>If a battle has just become open, the seconds until the player sees it appear; otherwise 0.</summary>
     float newIn;
 
-    /// <summary>True when the map will go on to the next chapter by itself, after the last battle of this one.</summary>
-    bool turnsOn;
+    /// <summary>
+    /// True until the map has gone on to the next chapter by itself, after the last battle of this one. It takes no clicks meanwhile, because they would hit what
+    /// nobody has seen yet.
+    /// </summary>
+    bool isTurningOn;
 
     /// <summary>
     /// Shows the map where the player left it, or at the battle from which he comes. If a new battle or chapter has opened, the map moves there after he has
@@ -103,11 +106,8 @@ public sealed partial class bigMap
         mMissionSelectPanel.LookAt(middle, zoom);
         if (won != null && HasNextBegun)
         {
-            turnsOn = true;
-            AfterStars(() =>
-            {
-                if (IsFocusView && !IsFadingOut) changeChapter(mCurChapterState + 1);
-            });
+            (isTurningOn, mEventSystem.Active) = (true, false);
+            excuteDelayTime(StarsSeconds, () => changeChapter(mCurChapterState + 1));
             return;
         }
         if (!MapMemory.IsNew(mCurChapterState, OpenLevel)) return;

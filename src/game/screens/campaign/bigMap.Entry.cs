@@ -39,6 +39,8 @@ public sealed partial class bigMap
         yield return Wait.Seconds(JumpDelay);
         var patience = World.Current.Clock.Time + JumpPatience;
         yield return Wait.Until(() => shownChapter == (int)chapter || World.Current.Clock.Time > patience);
+        // Gifts that have opened together with the map come first.
+        yield return Wait.Until(() => IsFocusView);
         Global.isNeedToJumpLevel = false;
         var place = PlaceOnMap(chapter, level);
         if (shownChapter == (int)chapter && mMissionSelectPanel.Content?.Find($"level{place}") is { } mark) keyShowMissionDetail(mark, Vector3.Zero, place, side: level);

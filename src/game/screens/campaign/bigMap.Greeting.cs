@@ -1,42 +1,53 @@
 using vorn.popup;
 
-/// <summary>What opens by itself when the player comes to the map. He first sees the map alone, then one dialog after the other.</summary>
+/// <summary>
+/// What opens by itself when the player comes to the map: gifts, pay, news, the story of a new chapter. It opens together with the map, one dialog after the
+/// other, before the map takes clicks. What becomes due later waits for the next visit.
+/// </summary>
 public sealed partial class bigMap
 {
-    /// <summary>Seconds for which the complete map is seen before anything lies over it.</summary>
-    const float FirstSight = 1;
+    /// <summary>True when the player comes from the title or from a battle. From one of the map's own pages he only comes back, and nothing opens by itself.</summary>
+    bool isVisit;
 
-    /// <summary>True when the buttons have slid in and the player has seen the map alone for a moment.</summary>
-    bool hasArrived;
+    /// <summary>What may still open by itself in this visit, in its order.</summary>
+    readonly Queue<Action> greetings = [];
 
-    /// <summary>Gifts for the first battles that the player has got but not been shown yet.</summary>
-    IReadOnlyList<RewardItemData> gifts = [];
-
-    /// <summary>Opens a dialog that was ready before the player had seen the map; null if there is none.</summary>
+    /// <summary>Opens the dialog that a popup rule asked for when the map began to open; null if there is none.</summary>
     Action? kept;
 
-    /// <summary>True until the player has seen a gift for his first battles. Guides that explain it begin after that.</summary>
-    internal bool HasGift => gifts.Count > 0;
+    bool isWelcomed;
 
-    /// <summary>Puts off a dialog until the player has seen the map.</summary>
+    /// <summary>Puts off a dialog that a popup rule asks for until the map has opened. If the player only comes back to the map, it is left out.</summary>
     /// <returns>False when the dialog can be shown now.</returns>
     internal bool Keep(Action box)
     {
-        if (!hasArrived) kept = box;
-        return !hasArrived;
+        if (!isWelcomed) kept = box;
+        return !isWelcomed;
     }
 
-    void BarArrived()
+    /// <param name="isLed">True when the player is led on to a battle or a page. Then only his gifts open, because he will not look at the map first.</param>
+    void Welcome(bool isLed)
     {
-        // The player has chosen a battle meanwhile. When he comes back, the buttons slide in again, and this runs again.
-        if (zoomedFrom != null) return;
-        hasArrived = true;
-        mEventSystem.Active = true;
+        isWelcomed = true;
+        var gifts = FirstArmy.Give();
+        if (gifts.Count > 0)
+        {
+            PlayerData.saveToFile();
+            greetings.Enqueue(() => ui_itemGet.showDialog(gifts, GoOn));
+        }
+        if (isVisit && !isLed)
+        {
+            greetings.Enqueue(ShowPay);
+            if (kept != null) greetings.Enqueue(kept);
+            greetings.Enqueue(TellOfChapter);
+        }
+        // If the map goes on to the next chapter by itself, everything opens together with that.
+        if (isTurningOn) return;
         Greet();
         if (PopupManager.mIsFirstLoad) PopupManager.onTrigger(popup_trigger.popup_trigger_onGameLoaded, null);
         PopupManager.mIsFirstLoad = false;
-        // No offer or question may open while the player gets a reward, reads a story or is led to the next chapter.
-        if (IsFocusView && !turnsOn) Global.TellMapIsFree();
+        // No offer or question may open in the same visit as a reward or a story.
+        if (isVisit && !isLed && IsFocusView) Global.TellMapIsFree();
     }
 
     protected override void onReAppear()
@@ -46,39 +57,14 @@ public sealed partial class bigMap
         Greet();
     }
 
-    /// <summary>Opens the next dialog that waits, if the map is free. When it is closed, this is called again for the one after it.</summary>
+    /// <summary>Opens the next dialog that waits. When it is closed, this is called again for the one after it.</summary>
     void Greet()
     {
-        var isFree = hasArrived && !IsFadingOut && !mIsInEvent && zoomedFrom == null;
-        foreach (var box in (ReadOnlySpan<Action>)[ShowGifts, checkShowItemGet, ShowKept, TellOfChapter])
-            if (isFree && IsFocusView) box();
+        while (IsFocusView && !IsFadingOut && greetings.TryDequeue(out var open)) open();
     }
+
+    /// <summary>Called when a gift or the pay is closed. With it the coins fly to the end before the map takes clicks, because more may open after them.</summary>
+    static void GoOn() { }
 
     void TellOfChapter() => ChapterOpening.TellIfDue((int)mCurChapterState);
-
-    void ShowKept()
-    {
-        var box = kept;
-        kept = null;
-        box?.Invoke();
-    }
-
-    /// <summary>Gives the player the gifts for his first battles. Players who are further and missed them get them, too. The map takes no clicks until he has seen them.</summary>
-    void GiveWhatIsOwed()
-    {
-        gifts = FirstArmy.Give();
-        if (!HasGift) return;
-        PlayerData.saveToFile();
-        // A player who is led to a battle or a page gets his gifts at once, because he will not look at the map first.
-        var isLed = MapVisit.Of(ParamSession) != new MapVisit() || Global.isNeedToJumpChallengeModeLevelNine;
-        if (isLed) ShowGifts();
-        else mEventSystem.Active = false;
-    }
-
-    void ShowGifts()
-    {
-        if (!HasGift) return;
-        ui_itemGet.showDialog(gifts);
-        gifts = [];
-    }
 }

@@ -92,6 +92,7 @@ public sealed partial class bigMap
     void LeaveFor(View_Id view, float seconds)
     {
         if (!UIManager.hasView(view)) return;
+        MapMemory.GoToPage();
         // Hide the shop's button only when the picture is dark. Otherwise the row of buttons would show a gap.
         mBtnShop.Tween(seconds).Then(() => mBtnShop.Object.Active = false);
         UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
@@ -143,19 +144,14 @@ public sealed partial class bigMap
             shown[i].Place.LocalPosition = new((i - (shown.Length - 1) / 2f) * (shown[i].Box!.Width + BarGap), mBottomPanel.Box!.Height / 2 - BarWay, 0);
     }
 
-    /// <summary>Slides the buttons in or out, one after the other. When the last one has arrived, the map is complete and dialogs may open.</summary>
+    /// <summary>Slides the buttons in or out, one after the other.</summary>
     void bottomButtonAnime(bool isEnter)
     {
         var buttons = mBottomPanel.Children.ToArray();
         for (var i = 0; i < buttons.Length; i++)
         {
             buttons[i].FinishTweens();
-            var slide = buttons[i].Tween(Slide, Ease.SineOut).Delay(i * EntryDelay).LocalYBy(isEnter ? BarWay : -BarWay);
-            // If the player has already chosen a battle, the map is not complete, and no dialog may open below the preparation.
-            if (isEnter && i == buttons.Length - 1) slide.Then(() =>
-            {
-                if (zoomedFrom == null) excuteDelayTime(hasArrived ? 0 : FirstSight, BarArrived);
-            });
+            buttons[i].Tween(Slide, Ease.SineOut).Delay(i * EntryDelay).LocalYBy(isEnter ? BarWay : -BarWay);
         }
     }
 

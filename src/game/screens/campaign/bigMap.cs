@@ -23,6 +23,8 @@ public sealed partial class bigMap : BaseUI, IClicked
         // Set what the map shall open before the base class reads it.
         if (Battles.IsTriedAgain) ParamSession ??= Battles.WayToPreparation() is { } battle ? uiParam.Of(battle) : null;
         Battles.IsTriedAgain = false;
+        isVisit = !MapMemory.TakeWayBack() && !IsBack;
+        var isLed = MapVisit.Of(ParamSession) != new MapVisit() || Global.isNeedToJumpChallengeModeLevelNine;
         base.StartStep();
         Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = MapMemory.Chapter;
         onChapterChanged();
@@ -49,12 +51,12 @@ public sealed partial class bigMap : BaseUI, IClicked
         updateBigMapState(needMovemap: true);
         ChallengeModeTransShowAnim(isEnter: true);
         refreshActivityRedDot();
-        GiveWhatIsOwed();
         WireEndless();
         foreach (var (name, listener) in Heard) BroadcastCenter.addListener(name, listener);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);
         World.Current.PrepareTemplates(ui_missionDetail.Templates);
         ShowPageDetailWhenEnterBigMap();
+        Welcome(isLed);
         excuteDelayTime(1, static () =>
         {
             if (TalkingDataUtils.m_Instance == null) IOSBrige.s_Instance?.Object.Add<TalkingDataUtils>();
@@ -98,9 +100,10 @@ public sealed partial class bigMap : BaseUI, IClicked
     /// <summary>The Escape key closes an open list first, and only then leaves the map.</summary>
     void Back()
     {
+        if (isTurningOn) return;
         if (mIsChapterSelected) FoldChapters();
         else if (mIsActiveChapterSelected) FoldEvents();
-        else if (!HasGift) keyReturn();
+        else keyReturn();
     }
 
     public void keyReturn()
