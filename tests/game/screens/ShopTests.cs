@@ -185,7 +185,7 @@ public sealed class ShopTests
         Assert.Null(game.World.Find<ui_notice>());
         bigMap.showView();
         game.Frame();
-        Assert.NotNull(game.World.Find<ui_notice>());
+        Assert.IsType<ui_daily>(UIManager.getCurActiveDialog());
     }
 
     /// <summary>A yearly pack that was bought last year can be bought again. One that was bought yesterday cannot.</summary>

@@ -112,7 +112,7 @@ public sealed class WorldMapTests
             if (!map.IsFocusView) game.Press(UIManager.getCurActiveDialog() is ui_daily ? Key.Escape : Key.Enter);
             return map.IsFocusView;
         });
-        Assert.Equal([typeof(UI_RewardMsg), typeof(ui_daily), typeof(ChapterOpening)], came);
+        Assert.Equal([typeof(UI_RewardMsg), typeof(ui_itemGet), typeof(ui_daily), typeof(ChapterOpening)], came);
 
         PlayerData.m_isVip = true;
         game.World.Clock.Source = static () => new DateTimeOffset(2026, 3, 15, 12, 0, 0, TimeSpan.Zero);

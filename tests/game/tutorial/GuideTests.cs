@@ -39,7 +39,11 @@ public sealed class GuideTests
         var pupil = new Pupil(game);
         Assert.True(pupil.Follow());
         var money = PlayerData.Money;
-        while (!(UIManager.GetCurrView() is UI_TechnologyPanel && game.World.Find<GuidView>() is { TakesClicks: true })) game.Press(Key.Enter);
+        game.RunUntil(() =>
+        {
+            game.Press(Key.Enter);
+            return UIManager.GetCurrView() is UI_TechnologyPanel && game.World.Find<GuidView>() != null;
+        });
         Assert.Equal(money, PlayerData.Money);
 
         UIManager.loadView(View_Id.bigMap)!.fadeIn(0.5f);

@@ -21,6 +21,7 @@ public sealed partial class GameUI
 
     protected override void FrameStep()
     {
+        FreshTurn.Step();
         FollowSelection();
         ChallengeEffects.GiveWay(mBoardLogic.LookedAt);
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
@@ -33,7 +34,7 @@ public sealed partial class GameUI
         {
             if (HasBanner) LeadOnToLesson(input);
             // During a lesson only Enter works, and only when the lesson asks the player to end his turn.
-            else if (input.KeyDown(Key.Enter)) keyExitContral();
+            else if (input.KeyDown(Key.Enter) && FreshTurn.TakesKeys) keyExitContral();
             return;
         }
         if (input.KeyDown(Key.RightButton))
@@ -57,7 +58,7 @@ public sealed partial class GameUI
             else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
-            else if (input.KeyDown(Key.Enter)) keyExitContral();
+            else if (input.KeyDown(Key.Enter) && FreshTurn.TakesKeys) keyExitContral();
             else LoneTurnEnd.Step();
         }
         else if (input.KeyDown(Key.Tab))

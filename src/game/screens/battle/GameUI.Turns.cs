@@ -13,6 +13,11 @@ public sealed partial class GameUI
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
+    FreshTurn FreshTurn => field ??= new(mBoardLogic, turnButtons);
+
+    /// <inheritdoc cref="FreshTurn.IsStillHurrying"/>
+    internal bool IsStillHurrying() => FreshTurn.IsStillHurrying();
+
     /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
     bool wantsToEnd;
 
@@ -28,7 +33,7 @@ public sealed partial class GameUI
         noUndo.Object.Get<Button>()!.Click.Add(keyUndo);
         mSkipBtn.Click.Add(SkipToNextTurn);
         mSkipOthersBtn.Click.Add(SwitchSkipping);
-        ShowSkipping();
+        mExitTurnBtn.Interactable = mSkipOthersBtn.Object.Active = false;
         InitLosses();
     }
 
@@ -45,14 +50,26 @@ public sealed partial class GameUI
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 
-    /// <summary>Says on the button "Skip" whose turn it would skip: that of an ally or of an enemy.</summary>
-    public void NameOthersTurn(bool isAlly) => mSkipBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
+    /// <summary>Says on the dull button "End turn" whose turn it is: that of an ally or of an enemy.</summary>
+    public void NameOthersTurn(bool isAlly)
+    {
+        mExitTurnBtn.Object.Find("Icon")!.Active = mExitTurnBtn.Object.Find("Text")!.Active = false;
+        mExitTurnBtn.Object.Find("whose")!.Active = true;
+        mExitTurnBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
+    }
 
+    /// <summary>Shows that the player's turn has begun, or that it is over. The button "End turn" is dull then, but stays in its place.</summary>
     public void setTurnBtnVisiable(bool visible)
     {
-        mExitTurnBtn.Object.Active = mSkipOthersBtn.Object.Active = visible;
-        if (visible) ShowSkipping();
+        mExitTurnBtn.Interactable = mExitTurnBtn.Get<HoverHint>()!.Enabled = mSkipOthersBtn.Object.Active = visible;
         LegionSkills.ShowButton(visible);
+        if (!visible) return;
+        mExitTurnBtn.Object.Find("Icon")!.Active = mExitTurnBtn.Object.Find("Text")!.Active = true;
+        mExitTurnBtn.Object.Find("whose")!.Active = false;
+        ShowSkipping();
+        // What was pressed before this turn must not end it.
+        wantsToEnd = wantsNext = false;
+        FreshTurn.Begin();
     }
 
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;
@@ -61,7 +78,7 @@ public sealed partial class GameUI
     {
         var left = mBoardLogic.getPlayerUnControlNum();
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
-        setFindLeftUnitBtnVisiable(mExitTurnBtn.Object.Active);
+        setFindLeftUnitBtnVisiable(mExitTurnBtn.Interactable);
         mEndTurnTeach.Active = left == 0 && !mBoardLogic.IsComputersTurn && IsBeginner;
     }
 
@@ -82,12 +99,12 @@ public sealed partial class GameUI
         if (wantsToEnd || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
-        if (isTaught || mBoardLogic.ForgottenUnits is not (> 0 and var left) || MsgDialog.showDialog() is not { } question)
+        if (isTaught || mBoardLogic.ForgottenUnits == 0 || MsgDialog.showDialog() is not { } question)
         {
             EndTurn();
             return;
         }
-        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(left));
+        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.getPlayerUnControlNum()));
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_takesTaps = true;
         question.m_ClickYes = EndTurn;
@@ -96,7 +113,7 @@ public sealed partial class GameUI
     void EndTurn()
     {
         wantsNext = mEndTurnTeach.Active = false;
-        // If the settings skip the turns of others anyway, the button is not needed.
+        // The button "Skip" lies one row above "End turn", over commands that nobody needs now. If the settings skip the turns of others anyway, it is left out.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
         endTour?.Invoke(false);

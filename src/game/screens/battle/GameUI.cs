@@ -116,8 +116,6 @@ public sealed partial class GameUI : BaseUI
 
     public void onGameStart()
     {
-        // Clicks from before the battle must not end its first turn.
-        wantsToEnd = wantsNext = false;
         top.Active = left.Active = dock.Active = turnButtons.Active = true;
         ShowObjectives();
         updatePopulationUI();

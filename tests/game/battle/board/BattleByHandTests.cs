@@ -195,6 +195,7 @@ public sealed class BattleByHandTests : IDisposable
         game.Press(Key.Tab);
         Assert.True(first != null && Board.CurSelectedTile != first);
 
+        game.Run(0.5f);
         game.Press(Key.Enter);
         game.Run(0.5f);
         Assert.Equal(User, Board.CurRoundPlayerId);

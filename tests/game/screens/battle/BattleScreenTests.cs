@@ -203,6 +203,8 @@ public sealed class BattleScreenTests
         // A player who goes on pressing Enter has not read the question about idle units yet.
         battle.Press(Key.Enter);
         Assert.False(battle.Board.IsComputersTurn);
+        var question = Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        Assert.Equal(Msg.getMsgByKey("key_exitTurnTips", battle.Board.getPlayerUnControlNum()), question.m_showMessage);
         battle.Game.Run(0.2f);
         battle.Press(Key.Enter);
         Assert.True(battle.Board.IsComputersTurn);
@@ -213,6 +215,46 @@ public sealed class BattleScreenTests
         battle.Click("btnskip");
         battle.Game.RunUntil(() => battle.Board.RoundCount == 2);
         Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
+    }
+
+    /// <summary>
+    /// The player still clicks on "Skip", or taps Enter, when his new turn begins. He has to pause for half a second before anything can end it, and "End turn"
+    /// stands elsewhere.
+    /// </summary>
+    [Theory]
+    [InlineData("btnskip", false)]
+    [InlineData("Panel/turn/btn_next", false)]
+    [InlineData("Panel/turn/btn_next", true)]
+    public void Hands_that_hurry_the_others_do_not_end_the_new_turn(string place, bool byKey)
+    {
+        using var battle = new OpenBattle();
+        var (screen, board) = (battle.Screen, battle.Board);
+        var button = screen.Object.Find("Canvas/" + place)!;
+        var at = battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        while (board.getPlayerUnControlPiece(0) is { } idle) board.removeFromUnUsedPieces(idle);
+        PlayerData.mIsAutoSkip = true;
+        board.setNextPlayerTurn();
+        battle.Game.RunUntil(() =>
+        {
+            Press();
+            return board.RoundCount == 2 && screen.IsPlayersTurn;
+        });
+        while (board.getPlayerUnControlPiece(0) is { } idle) board.removeFromUnUsedPieces(idle);
+        for (var press = 0; press < 10; press++)
+        {
+            battle.Game.Run(0.2f);
+            Press();
+        }
+        Assert.Equal((2, false, null), (board.RoundCount, board.IsComputersTurn, board.CurSelectedTile));
+        battle.Game.Run(0.6f);
+        battle.Click("Panel/turn/btn_next");
+        Assert.True(board.IsComputersTurn || board.RoundCount == 3);
+
+        void Press()
+        {
+            if (byKey) battle.Game.Press(Key.Enter);
+            else battle.Game.Click(at);
+        }
     }
 
     /// <summary>

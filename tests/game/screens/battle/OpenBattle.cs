@@ -11,7 +11,8 @@ sealed class OpenBattle : IDisposable
     {
         Battles.Open(Game.World, "Level_101");
         Game.UntilYourTurn();
-        Game.Run(0.2f);
+        // For half a second no key ends a new turn.
+        Game.Run(0.6f);
     }
 
     public BoardLogic Board => Game.World.Find<BoardLogic>()!;

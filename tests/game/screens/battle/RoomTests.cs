@@ -80,7 +80,7 @@ public sealed class RoomTests : IDisposable
 
     /// <summary>
     /// A town has its command "Recruit" where units have no command to wait. So a player who has chosen a unit by mistake does not end its
-    /// turn.
+    /// turn. A tower waits where units do.
     /// </summary>
     [Fact]
     public void A_town_recruits_where_no_unit_waits()
@@ -93,5 +93,11 @@ public sealed class RoomTests : IDisposable
         battle.Board.setCurSelectTile(town.mBoardTileLogic!, false);
         battle.Game.Frame();
         Assert.Equal(0, wait.Covers(ScreenArea.Of(bar.Children.First(static command => command.Tag == GameCmd.CMD_TAG_PRODUCT))));
+
+        const int tower = 802, bridge = 5009;
+        battle.Board.BuildPieces(tower, town.CountryIdx, town.PlayerId, battle.Board.mDicBoard[bridge], -1)!.IsAttacked = false;
+        battle.Board.setCurSelectTile(battle.Board.mDicBoard[bridge], false);
+        battle.Game.Frame();
+        Assert.Equal(wait, ScreenArea.Of(bar.Children.First(static command => command.Tag == GameCmd.CMD_TAG_STANDBY)));
     }
 }

@@ -35,7 +35,8 @@ sealed class BoardPointer(BoardLogic board)
     void Press(Vector2 at)
     {
         MianCamera.Main?.StandStill();
-        (isPressed, pressedAt, pressedTile) = (true, at, board.TileAt(at));
+        var isForOthers = board.mGameUI?.IsStillHurrying() == true;
+        (isPressed, pressedAt, pressedTile) = (true, at, isForOthers ? null : board.TileAt(at));
         BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;
         hitPoint = GroundAt(at);

@@ -1,0 +1,41 @@
+/// <summary>
+/// Keeps the player from doing something in his new turn that he meant for the turn of others. For half a second the buttons of the turn take no press and no key
+/// ends it, and a press in that time begins the half second anew: he may still be tapping "Skip".
+/// </summary>
+sealed class FreshTurn(BoardLogic board, SceneObject buttons)
+{
+    const float Seconds = 0.5f;
+
+    double freeAt;
+
+    /// <summary>When the player last pressed on the board to hurry the others.</summary>
+    double hurriedAt = double.NegativeInfinity;
+
+    static double Now => World.Current.Clock.RealTime;
+
+    FadeGroup Lock => field ??= buttons.Add<FadeGroup>();
+
+    /// <summary>False while a key may have been meant for the turn before.</summary>
+    public bool TakesKeys => Lock.Interactable;
+
+    /// <summary>Called with "Your turn", and for each press that comes too early.</summary>
+    public void Begin() => (freeAt, Lock.Interactable) = (Now + Seconds, false);
+
+    /// <summary>True for a press on the board that follows quickly on those with which the player has hurried the others. It chooses nothing.</summary>
+    public bool IsStillHurrying()
+    {
+        if (Now - hurriedAt >= Seconds) return false;
+        hurriedAt = Now;
+        return true;
+    }
+
+    public void Step()
+    {
+        var input = World.Current.Input;
+        if (input.PointerDown && (board.IsComputersTurn || board.IsOpening) && !BoardLogic.IsTouchedUI()) hurriedAt = Now;
+        if (Lock.Interactable) return;
+        var isPressed = input.PointerDown && ScreenArea.Of(buttons).Covers(ScreenArea.Around(input.Pointer, Vector2.One)) > 0;
+        if (isPressed || input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Begin();
+        else Lock.Interactable = Now >= freeAt;
+    }
+}
