@@ -9,6 +9,9 @@ public static class WayOut
     /// <summary>True while the game tries to save, before it ends or asks. Another program can keep it waiting for some seconds.</summary>
     static bool isSaving;
 
+    /// <summary>True when the player wants to leave the game, which still saves or asks him what to do about a refused save.</summary>
+    internal static bool IsTaken => isSaving || question.Alive();
+
     static void Reset() => (question, isSaving) = (null, false);
 
     internal static void Open() => World.Current.Leaving = Take;

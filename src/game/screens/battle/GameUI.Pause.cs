@@ -27,7 +27,13 @@ public sealed partial class GameUI
     /// <summary>Asks before the game's window is closed in the middle of a battle. If the player closes it again while the question is open, the game ends.</summary>
     bool TakeCareOfClosing()
     {
-        if (mBoardLogic.IsDecided || IsLessonRunning || leaving.Alive()) return false;
+        if (mBoardLogic.IsDecided || IsLessonRunning || WayOut.IsTaken) return false;
+        if (leaving is { } question && question.Alive())
+        {
+            // He has answered by that. The question would lie under the next one, if the disk refuses to save.
+            UIManager.DestoryView(question);
+            return false;
+        }
         AskToLeave(World.Current.Leave);
         return true;
     }
