@@ -311,6 +311,23 @@ public sealed class WorldMapTests
         Assert.Equal(view.Beside(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterFour][2].mLevelMapPos).X, view.Middle.X, 40f);
     }
 
+    /// <summary>An army is brought while the map shows an early chapter. The map then opens at the furthest chapter of that army.</summary>
+    [Fact]
+    public void An_army_that_was_brought_finds_its_own_chapter()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        map.changeChapter(game_ChapterState.game_ChapterFour);
+        game.Run(1);
+        var isHere = false;
+        Restore.Bring(PlayerData.ToImage(), whyNot => isHere = whyNot == null);
+        game.RunUntil(() => isHere);
+        BroadcastCenter.BoradCast(ConstantData.MESSAGE_REFRESHBIGMAP);
+        game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+        game.Run(1);
+        Assert.Equal(game_ChapterState.game_ChapterTwelve, MapMemory.Chapter);
+    }
+
     /// <summary>However many lists and buttons the map shows, they do not cover any battle.</summary>
     [Fact]
     public void No_battle_lies_below_lists_and_buttons()

@@ -138,7 +138,7 @@ public sealed partial class bigMap
 
     void Remember()
     {
-        if (shownChapter == 0 || IsChallengeMap) return;
+        if (shownChapter == 0 || IsChallengeMap || isOfOldArmy) return;
         var (middle, zoom) = zoomedFrom ?? mMissionSelectPanel.Pose;
         MapMemory.Remember(mCurChapterState, middle, zoom);
     }

@@ -83,8 +83,15 @@ public sealed partial class bigMap : BaseUI, IClicked
         (ConstantData.UPDATE_GAMEMODE, UpdateGameMode),
     ];
 
+    /// <summary>True when another army has come, for which the part of the map that is shown here means nothing.</summary>
+    bool isOfOldArmy;
+
     /// <summary>The player has restored a backup. The map would show the old army, so the way leads to the title.</summary>
-    void RefreshBigmapFromBackUp(string key, DataBundle? db) => keyReturn();
+    void RefreshBigmapFromBackUp(string key, DataBundle? db)
+    {
+        isOfOldArmy = true;
+        keyReturn();
+    }
 
     /// <summary>Shows the present chapter anew, when the map opens or the player comes back from the preparation of a battle.</summary>
     public void updateBigMapState(bool needMovemap)
