@@ -48,7 +48,11 @@ public static class BackupPlace
         get
         {
             var preferences = World.Current.Preferences;
-            if (!preferences.Has(ComputerKey)) preferences.Set(ComputerKey, RandomNumberGenerator.GetInt32(BackupStore.Server + 1, BackupStore.Computers));
+            if (!preferences.Has(ComputerKey))
+            {
+                preferences.Set(ComputerKey, RandomNumberGenerator.GetInt32(BackupStore.Server + 1, BackupStore.Computers));
+                preferences.Save();
+            }
             return preferences.Get(ComputerKey);
         }
     }

@@ -263,16 +263,19 @@ public sealed class PlayerFileTests : IDisposable
                 goto case "emptied";
             case "emptied": File.WriteAllBytes(folder + Name, []); break;
         }
-        var files = Directory.GetFileSystemEntries(folder).Length;
+        var files = Kept();
 
         StartAgain();
         Assert.Equal((money, notice), (PlayerData.Money, PlayerData.TakeNotice()));
         Assert.Null(PlayerData.TakeNotice());
         // No file was thrown away, and the next start finds everything in order.
-        Assert.True(Directory.GetFileSystemEntries(folder).Length >= files);
+        Assert.True(Kept() >= files);
         PlayerData.saveToFile();
         StartAgain();
         Assert.Equal((money, null), (PlayerData.Money, PlayerData.TakeNotice()));
+
+        // What a killed game was writing gives way to the next save.
+        int Kept() => Directory.GetFileSystemEntries(folder).Count(static file => !file.EndsWith(".new", StringComparison.Ordinal));
     }
 
     /// <summary>The game is killed after a victory was stored, when the saved battle is still there; or just before the victory is stored.</summary>
