@@ -217,6 +217,26 @@ public sealed class BattleScreenTests
         Assert.InRange(battle.Game.World.Clock.Time - begun, 0, 3);
     }
 
+    /// <summary>The player sends somebody off as soon as his turn begins. He is warned of the cold as soon as nobody walks any more.</summary>
+    [Fact]
+    public void The_warning_of_the_cold_waits_until_the_board_is_at_rest()
+    {
+        const int cold = 35;
+        using var battle = new OpenBattle();
+        var unit = battle.Mine[0];
+        unit.hangBuff(cold, 4);
+        unit.excuteDamage(unit.getCurHp() - 1, null, false);
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
+        battle.Board.setTouchFuntion(false);
+        battle.Game.Run(1);
+        Assert.False(IsWarned());
+        battle.Board.setTouchFuntion(true);
+        battle.Game.Run(0.2f);
+        Assert.True(IsWarned());
+
+        bool IsWarned() => battle.Game.World.FindAll<Text>().Any(text => text.Object.ActiveInScene && text.Content.Contains(Msg.getMsgByKey("key_mayFallNext", unit.ShownName), StringComparison.Ordinal));
+    }
+
     /// <summary>
     /// The player still clicks on "Skip", or taps Enter, when his new turn begins. He has to pause for half a second before anything can end it, and "End turn"
     /// stands elsewhere.
