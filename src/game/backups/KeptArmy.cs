@@ -17,8 +17,8 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bo
     public static string NewName(DateTimeOffset since, KeptWhy why = KeptWhy.Unknown) =>
         string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}{(why == KeptWhy.Unknown ? "" : $"-{why}")}");
 
-    /// <summary>Why the army was replaced, as the name of its folder says.</summary>
-    public KeptWhy Why => Name.Split('-') is [_, _, _, _, var why] && Enum.TryParse<KeptWhy>(why, out var known) ? known : KeptWhy.Unknown;
+    /// <summary>Why the army was replaced, as the name of its folder says. Without a folder it lies only in a backup, beside a newer one.</summary>
+    public KeptWhy Why => Name.Length == 0 ? KeptWhy.Backup : Name.Split('-') is [_, _, _, _, var why] && Enum.TryParse<KeptWhy>(why, out var known) ? known : KeptWhy.Unknown;
 
     /// <summary>All armies that are kept beside the player's file, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
     /// <param name="data">The folder with the player's files.</param>

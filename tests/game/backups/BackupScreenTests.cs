@@ -254,7 +254,7 @@ public sealed class BackupScreenTests : IDisposable
         string Row()
         {
             Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
-            return Part("content/accounts/Content").Child(0).Get<Text>("name").Content;
+            return Part("content/accounts/Content").Child(0).Get<Text>("lines/name").Content;
         }
     }
 

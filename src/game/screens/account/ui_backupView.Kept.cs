@@ -75,25 +75,27 @@ public sealed partial class ui_backupView
 
     void AddKept(ListedArmy listed)
     {
-        const float battleRow = 22;
+        const float lineHeight = 22;
         var (army, state) = (listed.Kept, listed.State);
         var row = World.Current.Create("Prefabs/Item/item_kept", accountList)!;
         var fault = state != null ? null : army.IsHeld ? HeldKey : Restore.WhyNot(army);
         var name = state?.ChapterName ?? fault switch { "key_backupLater" => Msg.getMsgByKey("key_keptLater"), HeldKey => Msg.getMsgByKey("key_keptHeld"), _ => "" };
         var why = Msg.getMsgByKey(army.Why switch { KeptWhy.Here => "key_keptHere", KeptWhy.Backup => "key_keptBackup", _ => "key_keptSince" }, NumberText.Ago(army.Since.LocalDateTime));
-        row.Get<Text>("name").Content = name;
-        row.Get<Text>("lastTime").Content = why;
+        var lines = row.Find("lines")!;
+        lines.Get<Text>("name").Content = name;
+        lines.Get<Text>("lastTime").Content = why;
         row.Get<Image>("face/Head").Sprite = state?.Head ?? SavedArmy.NoFace;
-        row.Find("Icon")!.Active = row.Find("sums")!.Active = state != null;
+        row.Find("Icon")!.Active = lines.Find("sums")!.Active = state != null;
         if (state != null)
         {
-            row.Get<Text>("sums/silver").Content = NumberText.Grouped(state.Purse.Silver);
-            row.Get<Text>("sums/gold").Content = NumberText.Grouped(state.Purse.Gold);
-            row.Get<Text>("sums/played").Content = NumberText.Hours(state.PlayTime);
+            lines.Get<Text>("sums/silver").Content = NumberText.Grouped(state.Purse.Silver);
+            lines.Get<Text>("sums/gold").Content = NumberText.Grouped(state.Purse.Gold);
+            lines.Get<Text>("sums/played").Content = NumberText.Hours(state.PlayTime);
         }
         var battle = BattleOf(army);
-        row.Get<Text>("battle").Content = battle ?? "";
-        if (battle == null) row.Box!.Height -= battleRow;
+        lines.Get<Text>("battle").Content = battle ?? "";
+        lines.Find("battle")!.Active = battle != null;
+        row.Box!.Height -= lineHeight * ((state == null ? 1 : 0) + (battle == null ? 1 : 0));
         row.Get<Button>()!.Click.Add(() =>
         {
             if (fault != null) Clicked(() => Toast(army.IsHeld ? WhyHeld() : Msg.getMsgByKey(fault)));
