@@ -225,6 +225,30 @@ public sealed class BackupScreenTests : IDisposable
         }
     }
 
+    /// <summary>The very first backup fails. The army has a mark then, but nothing may speak of an earlier backup.</summary>
+    [Fact]
+    public void A_backup_that_never_was_is_not_spoken_of()
+    {
+        using var game = Computer("first");
+        new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        Reopen(game);
+        var service = game.World.OwnService!;
+        game.World.OwnService = request => request.Path == BackupProtocol.Upload ? BackupService.Refused : service(request);
+        Press(game, "btn_upload");
+        Agree(game);
+        game.Run(1);
+        Reopen(game);
+        Assert.Equal(Msg.getMsgByKey("key_backupOnlyHere"), Part("Text").Get<Text>()!.Content);
+        Assert.False(BackupTraces.IsOfAnother(new(BackupAccount.Local, TypedCode.New(), "Otto")));
+
+        game.World.OwnService = service;
+        Press(game, "btn_upload");
+        Agree(game);
+        game.Run(1);
+        Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
+        Assert.True(BackupTraces.IsOfAnother(new(BackupAccount.Local, TypedCode.New(), "Otto")));
+    }
+
     /// <summary>A kept army is never missing from the list: neither while another program holds it, nor after it could not come.</summary>
     [Fact]
     public void A_kept_army_stays_in_the_list_until_it_is_here()

@@ -98,15 +98,18 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
         }
     }
 
-    /// <summary>Deletes backups beyond the last three. Damaged ones are not counted, so that they do not cause the deletion of good ones.</summary>
+    /// <summary>
+    /// Deletes backups beyond the last three. Damaged ones are not counted, so that they do not cause the deletion of good ones. Those of other computers stay, because
+    /// each game looks whether their armies are kept before it deletes them.
+    /// </summary>
     public void DropOld(string place)
     {
         lock (GateOf(place))
         {
             var whole = 0;
-            foreach (var (_, path) in FilesOf(place))
-                if (whole >= Kept) SafeFile.Forget(path);
-                else if (MayBeWhole(path)) whole++;
+            foreach (var (number, path) in FilesOf(place))
+                if (whole < Kept) whole += MayBeWhole(path) ? 1 : 0;
+                else if (number % Computers == computer) SafeFile.Forget(path);
         }
     }
 
