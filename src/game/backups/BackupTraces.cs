@@ -28,6 +28,12 @@ public static class BackupTraces
         Preferences.Save();
     }
 
+    /// <summary>Called when a backup was found. If a later attempt has stored the mark of one that had failed, that mark counts again.</summary>
+    public static void NoteFound(ArmyPast backup)
+    {
+        if (backup.Marks.Contains(Preferences.Get(FailedKey, ""))) Preferences.Remove(FailedKey);
+    }
+
     /// <summary>Called when the first backup of the present army was certainly not stored.</summary>
     public static void NoteFailed()
     {

@@ -231,6 +231,7 @@ public sealed class BackupScreenTests : IDisposable
     {
         using var game = Computer("first");
         new BackupAccount(BackupAccount.Local, TypedCode.New(), "Livia").SignIn();
+        PlayerData.Money = 5;
         Reopen(game);
         var service = game.World.OwnService!;
         game.World.OwnService = request => request.Path == BackupProtocol.Upload ? BackupService.Refused : service(request);
@@ -238,6 +239,7 @@ public sealed class BackupScreenTests : IDisposable
         Agree(game);
         game.Run(1);
         Reopen(game);
+        Assert.NotEmpty(ArmyMarks.Present.Marks);
         Assert.Equal(Msg.getMsgByKey("key_backupOnlyHere"), Part("Text").Get<Text>()!.Content);
         Assert.False(BackupTraces.IsOfAnother(new(BackupAccount.Local, TypedCode.New(), "Otto")));
 
