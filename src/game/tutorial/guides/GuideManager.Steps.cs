@@ -114,11 +114,8 @@ public sealed partial class GuideManager
         overlay.ShowMaskAnima = step.mShowMaskAnima;
         overlay.ShowHand(step.mShowHand && waitsForClick);
         overlay.KeepsClearOf = screen.invokExposeFun<SceneObject>(Shown);
-        if (!step.mShowMask)
-        {
-            overlay.setMaskColor(0, 0, 0, 0);
-            overlay.setTouchEnable(false);
-        }
+        overlay.LocksScreen = step.mShowMask;
+        if (!step.mShowMask) overlay.setMaskColor(0, 0, 0, 0);
         if (waitsForClick) overlay.resumeTouchFromBlock();
         else overlay.blockTouch();
         // A dull button stays dark. The light then falls on the one of whom the screen tells.

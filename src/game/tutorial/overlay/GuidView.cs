@@ -34,6 +34,9 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>True when the dark fades in and the hole closes around its thing, false when both are there at once.</summary>
     public bool ShowMaskAnima { get; set; } = true;
 
+    /// <summary>False when the player may use the whole screen as soon as clicks count. Nothing is darkened then.</summary>
+    public bool LocksScreen { get; set; } = true;
+
     Speech speech = null!;
 
     /// <summary>Called for a click anywhere, as soon as the words could be read. Enter and the space bar count as clicks.</summary>
@@ -70,7 +73,7 @@ public sealed partial class GuidView : Component, IClicked
 
     public void setMaskColor(float r, float g, float b, float a) => mMaskPanel.Colour = new(r, g, b, a);
 
-    public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
+    [Outside] public void setTouchEnable(bool enable) => mMaskPanel.Touch = enable;
 
     /// <param name="handObj">What the hand points at and the player may click.</param>
     /// <param name="maskObj">The part of the screen that stays bright.</param>
@@ -78,7 +81,7 @@ public sealed partial class GuidView : Component, IClicked
     public void setTargetObject(SceneObject? handObj, SceneObject? maskObj, bool mayUseAll = false)
     {
         (mTarget, mMaskTarget) = (handObj, maskObj);
-        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (true, mayUseAll || maskObj == handObj || handObj?.Box == null ? mClip : handObj);
+        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (true, !LocksScreen ? null : mayUseAll || maskObj == handObj || handObj?.Box == null ? mClip : handObj);
         seen = default;
         mClip.StopTweens();
         mClip.Place.LocalScale = new(maskObj == null ? 0 : ShowMaskAnima ? OpeningScale : 1);
