@@ -19,7 +19,7 @@ public sealed class TipsTests
         for (; ui_tipsView.IsOpen; told++)
         {
             Assert.True(told < 10);
-            game.RunUntil(static () => World.Current.Find<GuidView>() is { isTweening: false });
+            game.RunUntil(static () => World.Current.Find<GuidView>() is { TakesClicks: true });
             game.Press(Key.Enter);
             game.Run(0.1f);
         }
