@@ -8,8 +8,8 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
 
     double freeAt;
 
-    /// <summary>When the player last pressed on the board to hurry the others.</summary>
-    double hurriedAt = double.NegativeInfinity;
+    /// <summary>True when the player has pressed on the board to hurry the others, and has not paused since.</summary>
+    bool hasHurried;
 
     static double Now => World.Current.Clock.RealTime;
 
@@ -21,21 +21,21 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
     /// <summary>Called with "Your turn", and for each press that comes too early.</summary>
     public void Begin() => (freeAt, Lock.Interactable) = (Now + Seconds, false);
 
-    /// <summary>True for a press on the board that follows quickly on those with which the player has hurried the others. It chooses nothing.</summary>
+    /// <summary>True for a press on the board that comes so early that the player still wants to hurry the others with it. It chooses nothing.</summary>
     public bool IsStillHurrying()
     {
-        if (Now - hurriedAt >= Seconds) return false;
-        hurriedAt = Now;
+        if (Lock.Interactable || !hasHurried) return false;
+        Begin();
         return true;
     }
 
     public void Step()
     {
         var input = World.Current.Input;
-        if (input.PointerDown && (board.IsComputersTurn || board.IsOpening) && !BoardLogic.IsTouchedUI()) hurriedAt = Now;
+        if (input.PointerDown && (board.IsComputersTurn || board.IsOpening) && !BoardLogic.IsTouchedUI()) hasHurried = true;
         if (Lock.Interactable) return;
         var isPressed = input.PointerDown && ScreenArea.Of(buttons).Covers(ScreenArea.Around(input.Pointer, Vector2.One)) > 0;
         if (isPressed || input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Begin();
-        else Lock.Interactable = Now >= freeAt;
+        else if (Now >= freeAt) (Lock.Interactable, hasHurried) = (true, false);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class GameUI
         var left = mBoardLogic.getPlayerUnControlNum();
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Interactable);
-        mEndTurnTeach.Active = left == 0 && !mBoardLogic.IsComputersTurn && IsBeginner;
+        mEndTurnTeach.Active = left == 0 && mExitTurnBtn.Interactable && IsBeginner;
     }
 
     void keySelectedUnControl()

@@ -238,10 +238,11 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// The player still clicks on "Skip", or taps Enter, when his new turn begins. He has to pause for half a second before anything can end it, and "End turn"
-    /// stands elsewhere.
+    /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause for half a second before anything can end it,
+    /// and chooses nobody.
     /// </summary>
     [Theory]
+    [InlineData("", false)]
     [InlineData("btnskip", false)]
     [InlineData("Panel/turn/btn_next", false)]
     [InlineData("Panel/turn/btn_next", true)]
@@ -249,8 +250,8 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         var (screen, board) = (battle.Screen, battle.Board);
-        var button = screen.Object.Find("Canvas/" + place)!;
-        var at = battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        var button = screen.Object.Find("Canvas/" + (place.Length == 0 ? "btnskip" : place))!;
+        var at = place.Length == 0 ? battle.OnScreen(battle.Mine[0].mBoardTileLogic!) : battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
         while (board.getPlayerUnControlPiece(0) is { } idle) board.removeFromUnUsedPieces(idle);
         PlayerData.mIsAutoSkip = true;
         board.setNextPlayerTurn();

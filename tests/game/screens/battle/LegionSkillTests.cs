@@ -90,6 +90,7 @@ public sealed class LegionSkillTests
             game.Press(Key.Enter);
         }
         game.UntilYourTurn();
+        game.Run(0.6f);
         return (game.World.Find<BoardLogic>()!, legion);
     }
 
