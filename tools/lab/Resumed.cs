@@ -29,18 +29,19 @@ static class Resumed
                 Tell("watched", Difference(skipped, Play(level, Fresh(folder, "watched"), rounds, isWatched: true)));
                 Tell("watched without the others' moves", Difference(skipped, Play(level, Fresh(folder, "own"), rounds, isWatched: true, skipsOthers: true)));
                 var (turn, deeds) = (2, fired);
-                var different = 0;
+                var (different, scripted) = (0, 0);
                 for (; takesUp && Directory.Exists(SaveOf(folder, turn)); turn++)
                     if (skipped.TryGetValue(turn + 1, out var next))
                     {
                         foreach (var (save, when) in (ReadOnlySpan<(string, string)>)[(SaveOf(folder, turn), ""), (AfterScripts(folder, turn), " after its scripts")])
                         {
                             if (!Directory.Exists(save)) continue;
+                            if (when.Length > 0) scripted++;
                             var difference = Difference(new() { [turn + 1] = next }, Play(level, save, turn + 1, isWatched: false, from: turn));
                             if (difference != null && different++ < 3) Tell($"taken up in round {turn}{when}", difference);
                         }
                     }
-                Console.WriteLine($"{level}: {skipped.Count} rounds, {turn - 2} taken up, {different} went on otherwise; skills took effect {deeds} times");
+                Console.WriteLine($"{level}: {skipped.Count} rounds, {turn - 2} taken up, {scripted} of them also after their scripts, {different} went on otherwise; skills took effect {deeds} times");
                 fired = 0;
             }
             catch (Exception fault)

@@ -46,11 +46,30 @@ sealed class BattleView(BoardLogic board)
             var here = isHis ? WhatCanBeDone(camera, all) : -1;
             if (here == Fight) return;
             camera.LookAt(WhoCounts(all), TileSize, camera.CoveredAbove, Headroom);
+            SpareHeads(camera, all);
             if (WhatCanBeDone(camera, all) <= here) camera.Place.Position = left;
         }, MianCamera.ReturnSeconds);
         isHis = true;
         if (camera.IsOnWayBack) board.After(MianCamera.ReturnSeconds, then);
         else then();
+    }
+
+    /// <summary>Moves the picture up or down by at most a tile, so that the upper bar cuts off nobody's head. Nobody who can act leaves the picture for that.</summary>
+    void SpareHeads(MianCamera camera, PiecesLogic[] able)
+    {
+        const int stepsOfTile = 4;
+        var (chosen, tile) = (camera.Place.Position, new Vector3(0, 0, TileSize.Y));
+        var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer).ToArray();
+        var whole = able.Count(IsWhole);
+        foreach (var step in Enumerable.Range(0, 2 * stepsOfTile + 1).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
+        {
+            camera.Place.Position = camera.KeepOnMap(chosen + tile * step / stepsOfTile);
+            if (able.Count(IsWhole) >= whole && !Array.Exists(troops, IsCut)) return;
+        }
+        camera.Place.Position = chosen;
+
+        bool IsWhole(PiecesLogic unit) => camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
+        bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile);
     }
 
     const int Fight = 2, Go = 1, Nothing = 0;
