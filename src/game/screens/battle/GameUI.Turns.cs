@@ -84,7 +84,7 @@ public sealed partial class GameUI
 
     void keySelectedUnControl()
     {
-        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn && !mBoardLogic.IsOpening;
+        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn;
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_button");
         lookout.Forget();
