@@ -93,7 +93,7 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
         {
             var whole = FilesOf(place).Where(static file => Open(file.Path) != null).ToArray();
             if (whole.Length < 2) return null;
-            SafeFile.Move(whole[0].Path, PathOf(place, whole[^1].Number - 1));
+            SafeFile.Move(whole[0].Path, PathOf(place, whole[^1].Number - Computers));
             return Newest(place);
         }
     }
