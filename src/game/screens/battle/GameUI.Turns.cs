@@ -133,10 +133,12 @@ public sealed partial class GameUI
     /// <summary>Points a beginner who has done nothing for a while at what he could do next.</summary>
     public void showSelectTips()
     {
+        const float gap = 14;
         if (IsPanelOpen) return;
         var goal = mFindLeftUnitBtn.Object.Active ? mFindLeftUnitBtn : mExitTurnBtn;
+        var box = goal.Object.Box!;
         mTipSelectHand.Active = true;
-        mTipSelectHand.Place.Position = goal.Place.ToWorld(new(-goal.Object.Box!.Width / 2 - mTipSelectHand.Box!.Width / 2, 0, 0));
+        mTipSelectHand.Place.Position = goal.Place.ToWorld(new(box.Corner.X - gap - mTipSelectHand.Box!.Width / 2, box.Corner.Y + box.Size.Y / 2, 0));
     }
 
     public void cancelSelectTips() => mTipSelectHand.Active = false;
