@@ -8,7 +8,7 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
 
     double freeAt;
 
-    /// <summary>True when the player has pressed on the board to hurry the others, and has not paused since.</summary>
+    /// <summary>True when the player has pressed on the board, or on what somebody says over it, to hurry the others, and has not paused since.</summary>
     bool hasHurried;
 
     static double Now => World.Current.Clock.RealTime;
@@ -32,9 +32,9 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
     public void Step()
     {
         var input = World.Current.Input;
-        if (input.PointerDown && (board.IsComputersTurn || board.IsOpening) && !BoardLogic.IsTouchedUI()) hasHurried = true;
-        if (Lock.Interactable) return;
         var isPressed = input.PointerDown && ScreenArea.Of(buttons).Covers(ScreenArea.Around(input.Pointer, Vector2.One)) > 0;
+        if (input.PointerDown && !isPressed && (board.IsComputersTurn || board.IsOpening)) hasHurried = true;
+        if (Lock.Interactable) return;
         if (isPressed || input.KeyDown(Key.Enter) || input.KeyDown(Key.Space)) Begin();
         else if (Now >= freeAt) (Lock.Interactable, hasHurried) = (true, false);
     }

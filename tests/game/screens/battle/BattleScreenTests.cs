@@ -278,6 +278,22 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>The player taps the chronicler's words away, and once more when his turn has already begun. That tap must not choose a tile.</summary>
+    [Fact]
+    public void Taps_on_a_speech_choose_no_ground_in_the_new_turn()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_602");
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        var board = game.World.Find<BoardLogic>()!;
+        for (var taps = 0; taps < 5 || board.IsOpening; taps++)
+        {
+            game.Click(game.World.Screen.Size / 2);
+            game.Run(0.3f);
+        }
+        Assert.Equal((true, null), (board.isTouchEnable, board.CurSelectedTile));
+    }
+
     /// <summary>
     /// A click on the number of losses lists who fell since the player's last turn began, the running turn included: by whom and where, generals first.
     /// The list never opens by itself, and without losses the number is no button.
