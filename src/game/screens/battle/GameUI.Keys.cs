@@ -65,6 +65,11 @@ public sealed partial class GameUI
         {
             keySelectedUnControl();
         }
+        // While a unit of his still moves or fights, the key is remembered as a click on the button is.
+        else if (input.KeyDown(Key.Enter) && mExitTurnBtn.Interactable && FreshTurn.TakesKeys)
+        {
+            keyExitContral();
+        }
     }
 
     /// <summary>True while a line or a banner tells something for a few seconds. Lessons begin after it.</summary>

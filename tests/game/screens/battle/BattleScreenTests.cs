@@ -294,6 +294,20 @@ public sealed class BattleScreenTests
         Assert.Equal((true, null), (board.isTouchEnable, board.CurSelectedTile));
     }
 
+    /// <summary>Enter ends the turn like a click on "End turn": after the unit that still moves or fights.</summary>
+    [Fact]
+    public void Enter_is_remembered_while_a_unit_still_moves()
+    {
+        using var battle = new OpenBattle();
+        while (battle.Board.getPlayerUnControlPiece(0) is { } idle) battle.Board.removeFromUnUsedPieces(idle);
+        battle.Board.setTouchFuntion(false);
+        battle.Press(Key.Enter);
+        Assert.False(battle.Board.IsComputersTurn);
+        battle.Board.setTouchFuntion(true);
+        battle.Game.Run(0.2f);
+        Assert.True(battle.Board.IsComputersTurn);
+    }
+
     /// <summary>
     /// A click on the number of losses lists who fell since the player's last turn began, the running turn included: by whom and where, generals first.
     /// The list never opens by itself, and without losses the number is no button.
