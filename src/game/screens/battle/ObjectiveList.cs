@@ -11,7 +11,7 @@ static class ObjectiveList
 {
     const string Line = "Prefabs/battle/aim_line", Kept = "value/defence", Time = "command/wait", Goal = "command/objectives", Done = "menu/check";
 
-    /// <summary>In a list that is narrower than this, each line gets two rows.</summary>
+    /// <summary>In a window's list that is narrower than this, each line gets two rows.</summary>
     const float TwoLinesBelow = 400;
 
     /// <summary>The most rows of objectives that can be read in the bar.</summary>
@@ -54,7 +54,8 @@ static class ObjectiveList
     /// <summary>Adds lines to the end of a list. Each is as high as its text.</summary>
     public static void Add(SceneObject list, IEnumerable<ObjectiveLine> lines)
     {
-        foreach (var line in lines) AddLine(list, line);
+        foreach (var line in lines)
+            if (AddLine(list, line) is { } added && list.Box!.Width < TwoLinesBelow) (added.Get<Text>("Text").Lines, added.Box!.Height) = (2, 40);
     }
 
     /// <summary>
@@ -95,7 +96,6 @@ static class ObjectiveList
         if (World.Current.Create(Line, list) is not { } line) return null;
         line.Box!.Width = list.Box!.Width;
         var text = line.Get<Text>("Text");
-        if (list.Box.Width < TwoLinesBelow) (text.Lines, line.Box.Height) = (2, 40);
         text.Content = StarTasks.WithCount(aim.Words, aim.Count);
         (line.Get<Image>("Icon").Sprite, line.Get<Image>("Icon").Colour) = (aim.Icon, aim.Colour);
         line.Get<HoverHint>()!.m_words = aim.Rule.Length > 0 ? aim.Words + "\n" + aim.Rule : aim.Words;

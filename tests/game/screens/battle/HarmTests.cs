@@ -81,6 +81,17 @@ public sealed class HarmTests : IDisposable
         Assert.True(ScreenArea.Of(lines).High.X <= ScreenArea.Of(Cards).Low.X);
     }
 
+    /// <summary>Objectives that are short enough keep one row each beside the cards, so none of them has to go.</summary>
+    [Fact]
+    public void Four_cards_leave_the_objectives_in_the_bar()
+    {
+        var lines = battle.Screen.Object.Find("Canvas/Panel/dock/aims/words/losing")!;
+        var before = lines.ChildCount;
+        foreach (var village in Enumerable.Range(0, 4).Select(_ => Build(Village)).ToArray()) village.occupied(battle.Enemy);
+        BeginTurn();
+        Assert.Equal((4, before), (Cards.ChildCount, lines.ChildCount));
+    }
+
     /// <summary>The plate "Your turn" takes the place of the round for two seconds. It takes no key: a key that is pressed meanwhile does what it always does.</summary>
     [Fact]
     public void The_plate_of_a_new_turn_takes_no_key()
