@@ -47,10 +47,13 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
             });
         }
         seen.AddRange(shown);
-        foreach (var tile in shown) board.showTargetTileTip(tile.Object);
+        // The sign would cover a unit. The light is enough to find it.
+        foreach (var tile in shown.Where(static tile => !HasUnit(tile))) board.showTargetTileTip(tile.Object);
         board.Dusk.LightUp(shown);
         light?.Stop();
         light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
+
+        static bool HasUnit(BoardTileLogic tile) => tile.Seen is { } top && !top.isBuildPiece() && !top.isMapData();
 
         bool IsInSight(BoardTileLogic tile) => camera.ShowsWhole(tile.Place.Position, board.View.TileSize, above);
     }
