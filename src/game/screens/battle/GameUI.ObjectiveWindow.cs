@@ -102,7 +102,7 @@ public sealed partial class GameUI
         {
             endTour = null;
             mBoardLogic.StopTour();
-            if (comesHome) mBoardLogic.GiveBackPicture();
+            if (comesHome) camera.GoHome();
             else camera.StandStill();
             FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
             TeachManager.OnDone(teach_step.teach_showGameTarget);

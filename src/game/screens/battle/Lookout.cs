@@ -62,7 +62,7 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     public void Return()
     {
         Forget();
-        board.GiveBackPicture();
+        MianCamera.Main?.GoHome();
     }
 
     /// <summary>Lets the light go out, because the player turns to something else.</summary>

@@ -19,7 +19,7 @@ public sealed partial class TeachManager
         {
             if (!owesCommands || !IsCalm(null)) return;
             owesCommands = false;
-            mBoardLogic.GiveBackPicture();
+            MianCamera.Main?.GoHome();
             if (mBoardLogic.CurSelectedTile is { PiecesCount: > 0 }) mBoardLogic.reselectCurrentTile();
             return;
         }

@@ -146,7 +146,7 @@ public sealed class ViewTests : IDisposable
         var left = Camera.Place.Position;
         Camera.Visit(Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
         battle.Game.Run(0.6f);
-        Board.GiveBackPicture();
+        Camera.GoHome();
         battle.Game.Click(new Vector2(640, 400));
         battle.Game.Drag(new(600, 400), new(400, 300));
         Assert.True(Camera.IsOnWayBack && !Board.isTouchEnable);

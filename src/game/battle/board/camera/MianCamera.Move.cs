@@ -51,7 +51,7 @@ public sealed partial class MianCamera
         return CameraMove(target);
     }
 
-    /// <summary>Gives the picture back as the player left it.</summary>
+    /// <summary>Gives the picture back as the player left it, if the game has moved it. The board takes no clicks on the way.</summary>
     public void GoHome()
     {
         if (home is { } place) WayBack = FlyTo(KeepOnMap(place), ReturnSeconds);

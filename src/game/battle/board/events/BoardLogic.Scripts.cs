@@ -50,7 +50,7 @@ public sealed partial class BoardLogic
             // A unit that arrived by ship during the script has selected itself.
             clearSelected();
             // Before the player's turn the picture comes back when everything is over.
-            if (!IsOpening) GiveBackPicture();
+            if (!IsOpening) MianCamera.Main?.GoHome();
         }
         RecountUnits();
         updatePopulationUI();
@@ -59,15 +59,6 @@ public sealed partial class BoardLogic
         var next = afterScripts;
         afterScripts = null;
         next?.Invoke();
-    }
-
-    /// <summary>Gives the picture back to the player during his turn, if the game has moved it. The board takes no clicks on the way.</summary>
-    internal void GiveBackPicture()
-    {
-        if (MianCamera.Main is not { IsBorrowed: true } camera) return;
-        camera.GoHome();
-        mGameUI?.BlockTouch(true);
-        After(MianCamera.ReturnSeconds, () => mGameUI?.BlockTouch(!isTouchEnable));
     }
 
     /// <summary>Does something as soon as no script runs; at once if none is running.</summary>
