@@ -45,7 +45,7 @@ public sealed partial class GameUI
         var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         if (UppermostPanel is { } panel)
         {
-            if (leadsOn && panel == mTrunPanel && panel.IsSeen) panel.Close();
+            if (leadsOn && panel == mTrunPanel) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {

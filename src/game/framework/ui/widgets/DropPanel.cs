@@ -27,12 +27,10 @@ public sealed class DropPanel : Component
         close?.Click.Add(CloseByHand);
     }
 
-    /// <summary>True when the panel has been open long enough for the player to see it. A click before that was meant for something else.</summary>
-    public bool IsSeen => World.Current.Clock.Time - openedAt >= Glance;
-
+    /// <summary>Closes the panel when the player has had time to see it. A click before that was meant for something else.</summary>
     void CloseByHand()
     {
-        if (IsSeen) Close();
+        if (World.Current.Clock.Time - openedAt >= Glance) Close();
     }
 
     public void Open()
