@@ -53,9 +53,14 @@ public sealed partial class GameUI
     /// <summary>Says on the dull button "End turn" whose turn it is: that of an ally or of an enemy.</summary>
     public void NameOthersTurn(bool isAlly)
     {
-        mExitTurnBtn.Object.Find("Icon")!.Active = mExitTurnBtn.Object.Find("Text")!.Active = false;
-        mExitTurnBtn.Object.Find("whose")!.Active = true;
+        LabelTurnButton(isOwn: false);
         mExitTurnBtn.Object.Get<CustomText>("whose").flushTextKey(isAlly ? "key_allyTurn" : "key_enemyarm");
+    }
+
+    void LabelTurnButton(bool isOwn)
+    {
+        mExitTurnBtn.Object.Find("Icon")!.Active = mExitTurnBtn.Object.Find("Text")!.Active = isOwn;
+        mExitTurnBtn.Object.Find("whose")!.Active = !isOwn;
     }
 
     /// <summary>Shows that the player's turn has begun, or that it is over. The button "End turn" is dull then, but stays in its place.</summary>
@@ -64,8 +69,7 @@ public sealed partial class GameUI
         mExitTurnBtn.Interactable = mExitTurnBtn.Get<HoverHint>()!.Enabled = mSkipOthersBtn.Object.Active = visible;
         LegionSkills.ShowButton(visible);
         if (!visible) return;
-        mExitTurnBtn.Object.Find("Icon")!.Active = mExitTurnBtn.Object.Find("Text")!.Active = true;
-        mExitTurnBtn.Object.Find("whose")!.Active = false;
+        LabelTurnButton(isOwn: true);
         ShowSkipping();
         // What was pressed before this turn must not end it.
         wantsToEnd = wantsNext = false;

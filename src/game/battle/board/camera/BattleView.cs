@@ -43,11 +43,11 @@ sealed class BattleView(BoardLogic board)
         {
             hand.ComeDown();
             camera.Place.Position = left = camera.KeepOnMap(left);
-            var here = isHis ? WhatCanBeDone(camera, all) : -1;
+            var here = isHis ? WhatCanBeDone(all) : -1;
             if (here == Fight) return;
             camera.LookAt(WhoCounts(all), TileSize, camera.CoveredAbove, Headroom);
             SpareHeads(camera, all);
-            if (WhatCanBeDone(camera, all) <= here) camera.Place.Position = left;
+            if (WhatCanBeDone(all) <= here) camera.Place.Position = left;
         }, MianCamera.ReturnSeconds);
         isHis = true;
         if (camera.IsOnWayBack) board.After(MianCamera.ReturnSeconds, then);
@@ -68,20 +68,19 @@ sealed class BattleView(BoardLogic board)
         }
         camera.Place.Position = chosen;
 
-        bool IsWhole(PiecesLogic unit) => camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
         bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile);
     }
 
     const int Fight = 2, Go = 1, Nothing = 0;
 
     /// <summary>What the player could do in the present picture: fight with a unit that he sees together with an enemy near it, move somebody, or nothing.</summary>
-    int WhatCanBeDone(MianCamera camera, PiecesLogic[] able)
+    int WhatCanBeDone(PiecesLogic[] able)
     {
         var seen = Array.FindAll(able, IsWhole);
         return Array.Exists(seen, unit => EnemiesNear(unit).Any(IsWhole)) ? Fight : seen.Length > 0 ? Go : Nothing;
-
-        bool IsWhole(PiecesLogic unit) => camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
     }
+
+    bool IsWhole(PiecesLogic unit) => MianCamera.Main is { } camera && camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
 
     /// <summary>
     /// The positions that the camera should show, the most important first. Units near an enemy come together with him, the closest pair first, then
