@@ -41,7 +41,8 @@ static class Resumed
                             if (difference != null && different++ < 3) Tell($"taken up in round {turn}{when}", difference);
                         }
                     }
-                Console.WriteLine($"{level}: {skipped.Count} rounds, {turn - 2} taken up, {scripted} of them also after their scripts, {different} went on otherwise; skills took effect {deeds} times");
+                var takenUp = $"{turn - 2} taken up, {scripted} of them also after their scripts, {different} went on otherwise";
+                Console.WriteLine($"{level}: {skipped.Count} rounds, {takenUp}; skills took effect {deeds} times");
                 fired = 0;
             }
             catch (Exception fault)

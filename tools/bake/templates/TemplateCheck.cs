@@ -29,8 +29,9 @@ sealed class TemplateCheck() : Step("template-check")
     {
         Entrance.Register();
         var resources = kitchen.Resources;
+        var dark = kitchen.NeededXml(InterfaceKit.Index).Element("roles")!.Elements().Where(static role => role.Attribute("colour")?.Value == "ink");
         var known = new Known(new(Path.Combine(resources, "pictures")), new(kitchen), [.. ClipsIn(Path.Combine(resources, "audios"))], [.. ThingsIn(resources)], [.. TroopsIn(resources)],
-            [.. kitchen.NeededXml(InterfaceKit.Index).Element("roles")!.Elements().Where(static role => role.Attribute("colour")?.Value == "ink").Select(static role => role.Attribute("name")!.Value)]);
+            [.. dark.Select(static role => role.Attribute("name")!.Value)]);
         ScreenTableCheck.Run(kitchen, path => Read(kitchen, path));
         GuideCheck.Run(kitchen, id => ScreenTableCheck.PathOf(kitchen, id) is { } path ? Read(kitchen, path) : null);
         foreach (var file in kitchen.FilesIn(Folder))

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Text;
 
 /// <summary>Reads the player's state from the disk, and writes it there.</summary>
@@ -9,8 +10,12 @@ public static partial class PlayerData
     public static string SavePath => Global.mWritePath + FileName;
 
     /// <summary>True when a folder contains files of a player, whole or damaged.</summary>
-    public static bool LiesIn(string folder) =>
-        Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileName).Any(static name => name!.StartsWith(FileName, StringComparison.Ordinal) || KeptArmy.IsFolder(name));
+    public static bool LiesIn(string folder)
+    {
+        return Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Select(Path.GetFileName).Any(static name => IsOfPlayer(name!));
+
+        static bool IsOfPlayer(string name) => name.StartsWith(FileName, StringComparison.Ordinal) || KeptArmy.IsFolder(name);
+    }
 
     static PlayerFile? storage;
 
@@ -117,8 +122,9 @@ public static partial class PlayerData
     /// <summary>The paths of all saved battles that are not over.</summary>
     internal static IEnumerable<string> SavedBattles()
     {
-        var names = Directory.EnumerateFiles(Global.mWritePath, "Level_*").Select(Path.GetFileName).Union(Storage.Returning());
-        return names.Where(static name => name!.StartsWith("Level_", StringComparison.Ordinal) && name.EndsWith(".assets", StringComparison.Ordinal)).Select(static name => Global.mWritePath + name).Where(HasBattle);
+        const string battles = "Level_*.assets";
+        var returning = Storage.Returning().Where(static name => FileSystemName.MatchesSimpleExpression(battles, name));
+        return Directory.EnumerateFiles(Global.mWritePath, battles).Union(returning.Select(static name => Global.mWritePath + name)).Where(HasBattle);
     }
 
     /// <inheritdoc cref="PlayerFile.StoreBattle"/>

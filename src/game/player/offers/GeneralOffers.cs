@@ -18,7 +18,8 @@ public static class GeneralOffers
     }, RewardType.TYPE_MEDAL, row.Price)
     {
         Reason = $"{where}:购买将领{row.m_name}",
-        WhyNot = () => GeneralManager.Instance.hasGeneral(row.m_idx) ? "key_soldout" : FirstArmy.WillBring(RewardType.TYPE_GENERAL, row.m_idx) ? "key_joinsSoon" : IsForGold(row) ? null : "key_holidayLimit",
+        WhyNot = () => GeneralManager.Instance.hasGeneral(row.m_idx) ? "key_soldout"
+            : FirstArmy.WillBring(RewardType.TYPE_GENERAL, row.m_idx) ? "key_joinsSoon" : IsForGold(row) ? null : "key_holidayLimit",
     };
 
     /// <summary>Sells a general his next level. He cannot rise above the player's level, and at one level he must be awakened first.</summary>

@@ -43,7 +43,8 @@ public sealed partial class ui_backupView
         var isMissing = BackupTraces.WasBackedUp;
         Say(isMissing ? "key_backupUnreached" : "key_backupOnlyHere");
         // Its backup may well be here, under the account that it was kept under first.
-        kept.ShowNobody(!isMissing ? Msg.getMsgByKey("key_firstUpload") : BackupTraces.IsOfAnother(account!) ? Msg.getMsgByKey("key_backupNoneOf", account!.Name) : Msg.getMsgByKey("key_backupMissing"));
+        var whereElse = BackupTraces.IsOfAnother(account!) ? Msg.getMsgByKey("key_backupNoneOf", account!.Name) : Msg.getMsgByKey("key_backupMissing");
+        kept.ShowNobody(isMissing ? whereElse : Msg.getMsgByKey("key_firstUpload"));
         btnAgain.Object.Active = isMissing;
         Offer(btnUpload, !isMissing, uploadKeeps, "key_backupKeeps");
         Point(isMissing ? 0 : 1);

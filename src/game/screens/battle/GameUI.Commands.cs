@@ -19,11 +19,12 @@ public sealed partial class GameUI
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
         {
+            var isTown = mBoardLogic.CurSelectedTile?.Chosen?.isBuildPiece() == true && !cmds.Contains(GameCmd.CMD_TAG_STANDBY);
             foreach (var tag in WithPlaces(cmds))
             {
                 if (IsOffered(tag)) AddCommand(tag, isReady: cmds.Contains(tag));
-                // Where there is no command "Wait", as for towns, a gap takes its place, so that "Recruit" never stands where "Wait" stands for units.
-                if (tag == GameCmd.CMD_TAG_INFO && !cmds.Contains(GameCmd.CMD_TAG_STANDBY) && mBoardLogic.CurSelectedTile?.Chosen?.isBuildPiece() == true) World.Current.New("gap", mBottom).AddBox().Size = mBottom.Child(0).Box!.Size;
+                // Towns have no command "Wait". A gap takes its place, so that "Recruit" never stands where "Wait" stands for units.
+                if (isTown && tag == GameCmd.CMD_TAG_INFO) World.Current.New("gap", mBottom).AddBox().Size = mBottom.Child(0).Box!.Size;
             }
             if (mBoardLogic.CurSelectedTile?.Chosen is { } unit)
                 for (var i = 0; i < skillsList?.Count; i++) AddSkillButton(unit, skillsList[i], skillLevel![i]);

@@ -234,7 +234,8 @@ public sealed class BattleScreenTests
         battle.Game.Run(0.2f);
         Assert.True(IsWarned());
 
-        bool IsWarned() => battle.Game.World.FindAll<Text>().Any(text => text.Object.ActiveInScene && text.Content.Contains(Msg.getMsgByKey("key_mayFallNext", unit.ShownName), StringComparison.Ordinal));
+        bool IsWarned() =>
+            battle.Game.World.FindAll<Text>().Any(text => text.Object.ActiveInScene && text.Content.Contains(Msg.getMsgByKey("key_mayFallNext", unit.ShownName), StringComparison.Ordinal));
     }
 
     /// <summary>

@@ -20,7 +20,10 @@ public sealed partial class BoardLogic
     /// <summary>
     /// True when the player can act on the board: the battle is running, none of his units is moving or fighting, and the battle is not decided.
     /// </summary>
-    public bool isTouchEnable => mayTouch && !IsOpening && !IsFighting && !IsDecided && MianCamera.Main is not { IsOnWayBack: true } && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
+    public bool isTouchEnable =>
+        mayTouch && !IsOpening && !IsFighting && !IsDecided && !IsPictureOnWayBack && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
+
+    static bool IsPictureOnWayBack => MianCamera.Main is { IsOnWayBack: true };
 
     public void setTouchFuntion(bool enable)
     {
