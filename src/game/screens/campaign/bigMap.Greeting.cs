@@ -33,7 +33,7 @@ public sealed partial class bigMap
         if (gifts.Count > 0)
         {
             PlayerData.saveToFile();
-            greetings.Enqueue(() => ui_itemGet.showDialog(gifts, GoOn));
+            greetings.Enqueue(() => ui_itemGet.showDialog(gifts, Greet));
         }
         if (isVisit && !isLed)
         {
@@ -62,9 +62,6 @@ public sealed partial class bigMap
     {
         while (IsFocusView && !IsFadingOut && greetings.TryDequeue(out var open)) open();
     }
-
-    /// <summary>Called when a gift or the pay is closed. With it the coins fly to the end before the map takes clicks, because more may open after them.</summary>
-    static void GoOn() { }
 
     void TellOfChapter() => ChapterOpening.TellIfDue((int)mCurChapterState);
 }

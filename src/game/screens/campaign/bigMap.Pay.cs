@@ -8,7 +8,7 @@ public sealed partial class bigMap
         ArmyMarks.OverlookPay(() => (pay, ofFirstWeek) = (Allowance.Claim(), SevenDayActivityManager.taskEndAndRewardAll()));
         if (pay.Count + ofFirstWeek.Count == 0) return;
         // The dialog gets its own title, so that the player does not take the gifts for the loot of a battle.
-        if (ui_itemGet.showDialog([.. pay, .. ofFirstWeek], GoOn) is { } dialog) dialog.TitleKey = pay.Count > 0 ? "key_payday" : "key_SevenDays";
+        if (ui_itemGet.showDialog([.. pay, .. ofFirstWeek], Greet) is { } dialog) dialog.TitleKey = pay.Count > 0 ? "key_payday" : "key_SevenDays";
     }
 
     void DayBegun(string key, DataBundle? bundle)

@@ -45,7 +45,7 @@ public sealed partial class ui_missionDetail
     {
         get
         {
-            if (PlayerData.FindBattle(Global.MissionFile(m_curSelecedLevel, SavedChapter)) is not { } saved) return null;
+            if (PlayerData.FindBattle(SaveFile) is not { } saved) return null;
             try
             {
                 return BoardData.loadFromFile(saved, new SceneObject("saved")).mDifficulty;

@@ -9,6 +9,9 @@ public sealed partial class ui_missionDetail
 
     game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
 
+    /// <summary>The path at which a battle of this level is saved.</summary>
+    string SaveFile => Global.MissionFile(m_curSelecedLevel, SavedChapter);
+
     /// <summary>True when a battle of this level is saved and can be continued.</summary>
     bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
 
@@ -40,14 +43,14 @@ public sealed partial class ui_missionDetail
     public void keyContinueGame()
     {
         AudioManager.playAudio("click_button");
-        if (PendingBattle.IsHeldBack(Global.MissionFile(m_curSelecedLevel, SavedChapter))) return;
+        if (PendingBattle.IsHeldBack(SaveFile)) return;
         keyStartGame(isContinue: true);
     }
 
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
-        if (PendingBattle.IsHeldBack(Global.MissionFile(m_curSelecedLevel, SavedChapter))) return;
+        if (PendingBattle.IsHeldBack(SaveFile)) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
