@@ -103,7 +103,7 @@ public static class Restore
             copy();
             return null;
         }
-        catch (Exception exception) when (SaveFault.IsOne(exception))
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             World.Current.Log.Warning("an army could not be brought here: " + exception.Message);
             return SaveFault.Of(exception);

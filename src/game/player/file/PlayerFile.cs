@@ -117,7 +117,7 @@ public sealed class PlayerFile(World world, string path)
                 }
                 return WriteBattles();
             }
-            catch (Exception exception) when (SaveFault.IsOne(exception) || exception is InvalidDataException)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
             {
                 return SaveFault.Of(exception);
             }
@@ -143,7 +143,7 @@ public sealed class PlayerFile(World world, string path)
             }
             return null;
         }
-        catch (Exception exception) when (SaveFault.IsOne(exception))
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return SaveFault.Of(exception);
         }
@@ -185,7 +185,7 @@ public sealed class PlayerFile(World world, string path)
                 SafeFile.Write(path, image);
             }
         }
-        catch (Exception exception) when (SaveFault.IsOne(exception))
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             lock (gate) waiting ??= image;
             return SaveFault.Of(exception);
@@ -259,7 +259,7 @@ public sealed class PlayerFile(World world, string path)
         {
             Hold(exception);
         }
-        catch (Exception exception) when (SaveFault.IsOne(exception))
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             world.Log.Warning("what belongs to the player's file is not known: " + exception.Message);
         }

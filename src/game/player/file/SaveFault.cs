@@ -4,7 +4,4 @@
 public sealed record SaveFault(string Reason, bool IsHeld)
 {
     public static SaveFault Of(Exception exception) => new(exception.Message, HeldFile.IsHeld(exception));
-
-    /// <summary>True for exceptions that files cause, and not a mistake of the game.</summary>
-    public static bool IsOne(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

@@ -58,7 +58,7 @@ sealed class Sequels(string path)
                 step.Do(folder);
                 done(step);
             }
-            catch (Exception exception) when (SaveFault.IsOne(exception))
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 reason = exception.Message;
             }
