@@ -64,6 +64,11 @@ public sealed partial class World : IDisposable
     /// <summary>Answers requests to <see cref="WebRequest.OwnAddress"/> inside the game, without a network.</summary>
     public OwnService? OwnService { get; set; }
 
+    readonly Dictionary<Type, object> remembered = [];
+
+    /// <summary>The one object of a kind in this world, made when it is first asked for. It keeps what the game must know until it is closed, so that no static field has to.</summary>
+    public T The<T>() where T : class, new() => (T)(remembered.TryGetValue(typeof(T), out var known) ? known : remembered[typeof(T)] = new T());
+
     /// <summary>Messages about this start that the player sees on the first screen that can show them: the key of a text, and what replaces {0} in it.</summary>
     public List<(string Text, string About)> Notices { get; } = [];
 

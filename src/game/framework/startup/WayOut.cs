@@ -2,21 +2,19 @@
 /// Lets the player leave the game, by the window, the title or the pause of a battle. First everything is saved that the disk has refused so far;
 /// if that fails again, the player decides.
 /// </summary>
-public static class WayOut
+public sealed class WayOut
 {
-    static MsgDialog? question;
+    MsgDialog? question;
 
     /// <summary>True while the game tries to save, before it ends or asks. Another program can keep it waiting for some seconds.</summary>
-    static bool isSaving;
+    bool isSaving;
 
     /// <summary>True when the player wants to leave the game, which still saves or asks him what to do about a refused save.</summary>
-    internal static bool IsTaken => isSaving || question.Alive();
+    internal static bool IsTaken => World.Current.The<WayOut>() is var way && (way.isSaving || way.question.Alive());
 
-    static void Reset() => (question, isSaving) = (null, false);
+    internal static void Open() => World.Current.Leaving = World.Current.The<WayOut>().Take;
 
-    internal static void Open() => World.Current.Leaving = Take;
-
-    static void Take()
+    void Take()
     {
         if (isSaving) return;
         // Closing the window again, while the question is still open, means that the player wants to leave anyway.
@@ -26,7 +24,7 @@ public static class WayOut
             return;
         }
         isSaving = true;
-        PlayerData.StoreAgain(static fault =>
+        PlayerData.StoreAgain(fault =>
         {
             isSaving = false;
             if (fault == null || Ask(fault) is not { } asked) World.Current.Quit();
@@ -35,7 +33,7 @@ public static class WayOut
     }
 
     /// <summary>Opens the question whether to leave although not everything is saved. Null when no screen is open.</summary>
-    static MsgDialog? Ask(SaveFault fault)
+    MsgDialog? Ask(SaveFault fault)
     {
         if (MsgDialog.showDialog() is not { } box) return null;
         box.m_showMessage = Msg.getMsgByKey(fault.IsHeld ? "key_closeHeld" : "key_closeUnsaved");
@@ -45,7 +43,7 @@ public static class WayOut
         return box;
     }
 
-    static void TryAgain()
+    void TryAgain()
     {
         question = null;
         Take();

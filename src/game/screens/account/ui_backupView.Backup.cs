@@ -69,7 +69,7 @@ public sealed partial class ui_backupView
     {
         kept.Show(other);
         var kinship = army.Past.To(other.Past);
-        BackupNews.Note(kinship);
+        BackupNews.Latest.Note(kinship);
         BackupTraces.NoteFound(other.Past);
         var (isNewer, isOlder) = (kinship == Kinship.Newer, kinship == Kinship.Older);
         Say(kinship switch

@@ -27,7 +27,7 @@ public sealed partial class ui_campSelect : BaseUI
         ShowVersion();
         Run(GiftCodes.Await(mBtnService));
         ShowNews();
-        BackupNews.Look(this, ShowNews);
+        BackupNews.Latest.Look(this, ShowNews);
         // The player will probably go to the map next, so its pictures are loaded now.
         World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
@@ -61,7 +61,7 @@ public sealed partial class ui_campSelect : BaseUI
     protected override void onReAppear() => ShowNews();
 
     /// <summary>Marks the button for backups while an army waits there.</summary>
-    void ShowNews() => mBackUpNews.Active = BackupNews.Waits;
+    void ShowNews() => mBackUpNews.Active = BackupNews.Latest.Waits;
 
     protected override void DestroyStep()
     {
