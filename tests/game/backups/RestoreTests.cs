@@ -117,6 +117,28 @@ public sealed class RestoreTests : IDisposable
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>A battle waits for its return when the next save meets a full disk and the game is killed. The next run still knows which battle is the army's own.</summary>
+    [Fact]
+    public void A_battle_that_waits_for_its_return_outlives_a_save_that_was_cut_off()
+    {
+        if (!File.Exists("/dev/full")) return;
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        File.WriteAllText(battles[0], "a battle of the other army");
+        var obstacle = Directory.CreateDirectory(battles[0] + SafeFile.PreviousEnding);
+        Assert.True(End(end => Restore.Bring(Kept[0], end)));
+
+        File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
+        PlayerData.Money = 6;
+        PlayerData.saveToFile();
+        game.Run(0.1f);
+        PlayerData.loadFromFile();
+
+        Assert.Equal((5, battles[0]), (PlayerData.Money, File.ReadAllText(PlayerData.FindBattle(battles[0])!)));
+        obstacle.Delete();
+        game.Run(6);
+        Assert.Equal(battles[0], File.ReadAllText(battles[0]));
+    }
+
     /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
     [Fact]
     public void A_kept_army_with_a_turned_bit_comes_back()

@@ -11,6 +11,12 @@ sealed class Sequels(string path)
     readonly string note = path + ".battles", folder = Path.GetDirectoryName(path)!;
     readonly List<Sequel> steps = [];
 
+    /// <summary>Stands in the note between the steps of two images.</summary>
+    const string BetweenParts = "\n\n";
+
+    /// <summary>True while some steps that follow the stored image could not be done yet.</summary>
+    bool isLate;
+
     /// <summary>The steps that are still to be done, in this order.</summary>
     public Sequel[] Steps => [.. steps];
 
@@ -31,12 +37,16 @@ sealed class Sequels(string path)
         steps.RemoveAll(step => step.Becomes == name || step.Becomes == name + SafeFile.PreviousEnding || step.Becomes == null && KeptArmy.IsFolder(step.Name));
     }
 
-    /// <summary>Writes the note before an image is stored. It counts only together with exactly this image: if that never reaches the disk, nothing else changes.</summary>
+    /// <summary>
+    /// Writes the note before an image is stored. Each part of it counts only together with one image: if this one never reaches the disk, the steps that still
+    /// follow the stored one must be known to the next run, so their part stays.
+    /// </summary>
     public void Announce(byte[] image, IReadOnlyCollection<Sequel> next)
     {
         if (next.Count == 0) return;
-        using var file = new FileStream(note, FileMode.Create, FileAccess.Write, FileShare.None);
+        using var file = new FileStream(note, isLate ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.None);
         using var writer = new StreamWriter(file);
+        if (isLate) writer.Write(BetweenParts);
         writer.Write(string.Join('\n', next.Select(static step => step.ToString()).Prepend(MarkOf(image))));
         writer.Flush();
         file.Flush(flushToDisk: true);
@@ -62,7 +72,8 @@ sealed class Sequels(string path)
             {
                 reason = exception.Message;
             }
-        if (reason == null) SafeFile.Forget(note);
+        isLate = reason != null;
+        if (!isLate) SafeFile.Forget(note);
         return reason;
     }
 
@@ -72,8 +83,8 @@ sealed class Sequels(string path)
     public string? Finish(byte[]? image)
     {
         if (!File.Exists(note)) return null;
-        var lines = Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n');
-        if (image != null && lines.FirstOrDefault() == MarkOf(image)) Add(lines.Skip(1).Where(static line => line.Length > 0).Select(Sequel.Read));
+        var parts = Encoding.UTF8.GetString(HeldFile.Read(note)).Split(BetweenParts).Select(static part => part.Split('\n'));
+        if (image != null && parts.LastOrDefault(part => part[0] == MarkOf(image)) is { } lines) Add(lines.Skip(1).Where(static line => line.Length > 0).Select(Sequel.Read));
         if (steps.Count == 0) File.Delete(note);
         return Do([.. steps], Forget);
     }
