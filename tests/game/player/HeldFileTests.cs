@@ -106,7 +106,14 @@ public sealed class HeldFileTests : IDisposable
                 if (course == "room while he is asked") game.Press(Key.Enter);
                 else Fill();
                 if (course is "no room" or "no room, closed twice at once") game.Click("btncancle_long");
-                if (course == "no room, closed twice") game.World.Close();
+                if (course == "no room, closed twice")
+                {
+                    // The second click of a double click is no answer to a question that nobody can have read.
+                    game.World.Close();
+                    Assert.False(game.World.Quitting);
+                    game.Run(1);
+                    game.World.Close();
+                }
                 game.Run(0.5f);
             }
             Assert.True(game.World.Quitting);

@@ -18,9 +18,9 @@ public sealed class WayOut
     {
         if (isSaving) return;
         // Closing the window again, while the question is still open, means that the player wants to leave anyway.
-        if (question.Alive())
+        if (question is { } open && open.Alive())
         {
-            World.Current.Quit();
+            if (open.IsRead) World.Current.Quit();
             return;
         }
         isSaving = true;

@@ -6,6 +6,11 @@ public sealed class MsgDialog : BaseUI
 {
     const float Way = 150, Length = 0.1f;
 
+    /// <summary>Seconds after which the player can have read a short question.</summary>
+    const float Glance = 0.8f;
+
+    double openedAt = double.PositiveInfinity;
+
     /// <summary>How much higher the text stands in a box without a title, so that it is in the middle above the buttons.</summary>
     const float RoomOfTitle = 17;
 
@@ -72,11 +77,15 @@ public sealed class MsgDialog : BaseUI
     [Outside] public void exchangeBtnPos() =>
         (m_btnOk.Place.Position, m_btnCancle.Place.Position) = (m_btnCancle.Place.Position, m_btnOk.Place.Position);
 
+    /// <summary>True when the player can have read the question. If he closes the game's window before, he does not answer it: it was a double click.</summary>
+    internal bool IsRead => World.Current.Clock.RealTime - openedAt >= Glance;
+
     internal override bool IsQuestion => !m_takesTaps && m_btnCancle.Object.Active | m_longBtnCancle.Object.Active;
 
     protected override void StartStep()
     {
         base.StartStep();
+        openedAt = World.Current.Clock.RealTime;
         if (m_dialogType == DialogType.No && string.IsNullOrEmpty(m_showMessage))
         {
             UIManager.DestoryView(this);

@@ -30,6 +30,7 @@ public sealed partial class GameUI
         if (mBoardLogic.IsDecided || IsLessonRunning || WayOut.IsTaken) return false;
         if (leaving is { } question && question.Alive())
         {
+            if (!question.IsRead) return true;
             // He has answered by that. The question would lie under the next one, if the disk refuses to save.
             UIManager.DestoryView(question);
             return false;
