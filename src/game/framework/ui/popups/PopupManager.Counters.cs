@@ -65,7 +65,20 @@ public sealed partial class PopupManager
         if (loading) return;
         counters.LastSave = World.Current.Clock.Now;
         var (path, bytes) = (FilePath, counters.ToBytes());
-        World.Current.Files.Run(() => SafeFile.Write(path, bytes));
+        World.Current.Files.Run(() => Write(path, bytes));
+    }
+
+    /// <summary>Writes the file with the popup counters. If the disk refuses, the next change writes them again.</summary>
+    static void Write(string path, byte[] bytes)
+    {
+        try
+        {
+            SafeFile.Write(path, bytes);
+        }
+        catch (Exception exception) when (SaveFault.IsOne(exception))
+        {
+            World.Current.Log.Warning("the popup counters were not saved: " + exception.Message);
+        }
     }
 
     /// <summary>Begins a new day for the popup counters if the date has changed. Called whenever today's date becomes known, also while the game runs.</summary>
