@@ -4,8 +4,11 @@
 /// <param name="Content">A digest of everything that the army has now.</param>
 public sealed record ArmyPast(IReadOnlyList<string> Marks, bool IsPlayed, string Content)
 {
+    /// <summary>True for the army of a new player, who has not played yet.</summary>
+    public bool HasOnlyBegun => !IsPlayed && Marks.Count == 0;
+
     /// <summary>True when the other army contains everything that this one has. An army that has only begun is part of every other.</summary>
-    public bool HasGoneInto(ArmyPast other) => Content == other.Content || !IsPlayed && (Marks.Count == 0 || other.Marks.Contains(Marks[^1]));
+    public bool HasGoneInto(ArmyPast other) => Content == other.Content || HasOnlyBegun || !IsPlayed && other.Marks.Contains(Marks[^1]);
 
     /// <summary>Compares this army with the one in the backup.</summary>
     public Kinship To(ArmyPast backup) => (HasGoneInto(backup), backup.HasGoneInto(this)) switch

@@ -22,6 +22,8 @@ public sealed class ArmyState : Component
         facts.Get<Text>("purse/sums/silver").Content = NumberText.Grouped(army.Purse.Silver);
         facts.Get<Text>("purse/sums/gold").Content = NumberText.Grouped(army.Purse.Gold);
         facts.Get<Text>("lastTime/value").Content = NumberText.Ago(army.Saved);
+        // A new army would seem to have been played after the one in the backup, which is the newer one.
+        facts.Find("lastTime")!.Active = !army.Past.HasOnlyBegun;
         foreach (var row in army.Troops)
         {
             var soldier = World.Current.New("soldier", troops);

@@ -56,7 +56,7 @@ public sealed partial class ui_backupView
         else
         {
             Say(save == null ? "key_trs_downloadfailed" : Restore.WhyNot(save)!);
-            kept.ShowNobody($"{Msg.getMsgByKey("key_played")} {NumberText.Hours(facts.PlayTime)}\n{Msg.getMsgByKey("key_saved")} {NumberText.Ago(facts.Saved.LocalDateTime)}");
+            kept.ShowNobody($"{Msg.getMsgByKey("key_played")} {NumberText.Hours(facts.PlayTime)}\n{BackedUp(facts)}");
             replacesAnother = true;
             // If the backup could not be downloaded, it could not be kept either. So the player must not replace it.
             if (save != null) Offer(btnUpload, isGolden: false, uploadKeeps, "key_otherIsKept");
@@ -64,6 +64,9 @@ public sealed partial class ui_backupView
             if (save != null) Conclude(isStored: false);
         }
     }
+
+    /// <summary>Tells when a backup was made. When its army was last played is known only from the army itself.</summary>
+    static string BackedUp(BackupFacts facts) => Msg.getMsgByKey("key_backedUp", NumberText.Ago(facts.Saved.LocalDateTime));
 
     void Compare(SavedArmy other)
     {

@@ -73,7 +73,7 @@ public sealed partial class ui_backupView
     {
         var row = World.Current.Create("Prefabs/Item/item_account", accountList)!;
         row.Get<Text>("name").Content = backup.Facts.Name;
-        row.Get<Text>("lastTime").Content = $"{Msg.getMsgByKey("key_saved")}  {NumberText.Ago(backup.Facts.Saved.LocalDateTime)}";
+        row.Get<Text>("lastTime").Content = BackedUp(backup.Facts);
         row.Get<Image>("face/Head").Sprite = FaceIn(backup);
         row.Get<Button>()!.Click.Add(() => Clicked(() => SignIn(new(BackupAccount.Local, backup.Code, backup.Facts.Name))));
     }
