@@ -21,8 +21,8 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
     /// <summary>Called with "Your turn", and for each press that comes too early.</summary>
     public void Begin() => (freeAt, Lock.Interactable) = (Now + Seconds, false);
 
-    /// <summary>True for a press on the board that comes so early that the player still wants to hurry the others with it. It chooses nothing.</summary>
-    public bool IsStillHurrying()
+    /// <summary>True for a press on the board that comes so early that the player still wants to hurry the others with it. It chooses nothing, and begins the half second anew.</summary>
+    public bool SwallowsPress()
     {
         if (Lock.Interactable || !hasHurried) return false;
         Begin();

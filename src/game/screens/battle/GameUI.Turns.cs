@@ -15,8 +15,8 @@ public sealed partial class GameUI
 
     FreshTurn FreshTurn => field ??= new(mBoardLogic, turnButtons);
 
-    /// <inheritdoc cref="FreshTurn.IsStillHurrying"/>
-    internal bool IsStillHurrying() => FreshTurn.IsStillHurrying();
+    /// <inheritdoc cref="FreshTurn.SwallowsPress"/>
+    internal bool SwallowsPress() => FreshTurn.SwallowsPress();
 
     /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
     bool wantsToEnd;
