@@ -75,7 +75,7 @@ public sealed partial class PopupManager
         {
             SafeFile.Write(path, bytes);
         }
-        catch (Exception exception) when (SaveFault.IsOne(exception))
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             World.Current.Log.Warning("the popup counters were not saved: " + exception.Message);
         }
