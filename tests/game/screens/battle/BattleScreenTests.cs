@@ -279,6 +279,28 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>The button that recruits lies over "End turn". The second click of a quick double click must not end the turn.</summary>
+    [Fact]
+    public void Two_quick_clicks_recruit_and_do_not_end_the_turn()
+    {
+        using var battle = new OpenBattle();
+        PlayerData.m_turnEndsAlone = false;
+        battle.Board.addMaterial(500, 500, 500);
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => unit.canProductAble());
+        while (battle.Board.getPlayerUnControlPiece(0) is { } idle) battle.Board.removeFromUnUsedPieces(idle);
+        battle.Board.setCurSelectTile(town.mBoardTileLogic!, false);
+        battle.Click("Panel/UI_UnderPart/PRODUCT/Button");
+        battle.Game.Run(0.5f);
+        var (units, button) = (battle.Mine.Length, battle.Screen.Object.Find("Canvas/Panel/builePanel/bg/btn_recuit")!);
+        var at = battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        for (var clicks = 0; clicks < 3; clicks++)
+        {
+            battle.Game.Click(at);
+            battle.Game.Run(0.2f);
+        }
+        Assert.Equal((units + 1, 1, false, null), (battle.Mine.Length, battle.Board.RoundCount, battle.Board.IsComputersTurn, UIManager.getCurActiveDialog()));
+    }
+
     /// <summary>The player taps the chronicler's words away, and once more when his turn has already begun. That tap must not choose a tile.</summary>
     [Fact]
     public void Taps_on_a_speech_choose_no_ground_in_the_new_turn()
