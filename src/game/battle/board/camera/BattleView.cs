@@ -58,6 +58,7 @@ sealed class BattleView(BoardLogic board)
     void SpareHeads(MianCamera camera, PiecesLogic[] able)
     {
         const int stepsOfTile = 4;
+        const float height = 0.75f;
         var (chosen, tile) = (camera.Place.Position, new Vector3(0, 0, TileSize.Y));
         var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer).ToArray();
         var whole = able.Count(IsWhole);
@@ -68,7 +69,7 @@ sealed class BattleView(BoardLogic board)
         }
         camera.Place.Position = chosen;
 
-        bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile);
+        bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile * height);
     }
 
     const int Fight = 2, Go = 1, Nothing = 0;
