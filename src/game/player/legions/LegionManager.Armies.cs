@@ -63,6 +63,18 @@ public sealed partial class LegionManager
         troopLs.AddRange(Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).Where(troop => !taken.Contains(troop)));
     }
 
+    /// <summary>True when a general or a troop of the player is in no legion of this line-up.</summary>
+    public bool IsAnybodyFree
+    {
+        get
+        {
+            var (generals, troops) = (new List<int>(), new List<int>());
+            getAllGeneralNotInLegion(generals);
+            getAllTroopNotInLegion(troops);
+            return generals.Count + troops.Count > 0;
+        }
+    }
+
     HashSet<int> Taken(Func<ArmyData, int> who) => [.. Legions.Values.SelectMany(static legion => legion.Armies).Select(who)];
 
     /// <summary>The price of healing all troops of a legion; -1 when the player cannot pay it.</summary>

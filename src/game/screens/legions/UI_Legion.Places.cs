@@ -86,7 +86,7 @@ public sealed partial class UI_Legion
             isChanged = true;
         }
         if (isChanged) Changed();
-        if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks(isChanged);
+        if (!Legions.GetLegionByIdx(legion).isFullLegion()) TellWhoLacks();
     }
 
     /// <summary>
@@ -105,14 +105,13 @@ public sealed partial class UI_Legion
         return leader != null;
     }
 
-    /// <summary>Tells the player why some places are still empty.</summary>
-    /// <param name="isSeen">True when he has just seen somebody take a place. That nobody else is free needs no words then.</param>
-    void TellWhoLacks(bool isSeen)
+    /// <summary>Tells the player why some places are still empty, although somebody is free.</summary>
+    void TellWhoLacks()
     {
-        var (generals, troops) = (new List<int>(), new List<int>());
+        if (!Legions.IsAnybodyFree) return;
+        var generals = new List<int>();
         Legions.getAllGeneralNotInLegion(generals);
-        Legions.getAllTroopNotInLegion(troops);
-        if (generals.Count + troops.Count > 0 || !isSeen) Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : troops.Count > 0 ? "key_noGeneralFree" : "key_nobodyFree"));
+        Toast(Msg.getMsgByKey(generals.Count > 0 ? "key_noTroopFree" : "key_noGeneralFree"));
     }
 
     /// <summary>True when the next battle of the campaign is a sea battle.</summary>

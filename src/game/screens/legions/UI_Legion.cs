@@ -90,7 +90,10 @@ public sealed partial class UI_Legion : BaseUI
         var legion = Legion;
         head.Get<Image>("Badge").Sprite = LegionBadge.Of(legion.mFlag);
         head.Get<Text>("name").Content = legion.mName;
-        head.Find("btn_fill")!.Active = !legion.isFullLegion();
+        var fill = head.Get<Button>("btn_fill");
+        fill.Object.Active = !legion.isFullLegion();
+        // When everybody has a place, the button is dull, so that a second press right after the first one needs no answer.
+        fill.Interactable = Legions.IsAnybodyFree;
         head.Find("btn_disband")!.Active = legion.isFullLegion();
         ShowHealing();
         for (var i = 0; i < legion.Armies.Count; i++) armies.Child(i).Get<ArmyPanel>()!.Show(legion.Armies[i], Msg.getMsgByKey(armyNames[i]));
