@@ -48,7 +48,12 @@ public sealed partial class GuidView
         .Where(static text => text.Object.ActiveInScene && text.Content.Length > 0)
         .Select(static text => text.Object)
         .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
+        .Concat(LocksScreen ? [] : InUse)
         .Select(static thing => new Shown(ScreenArea.Of(thing), Rank.Reading));
+
+    /// <summary>All buttons of the screen. They stay free where the player may use the whole screen while he reads.</summary>
+    IEnumerable<SceneObject> InUse => Object.Parent!.GetAllBelow<Button>().Select(static button => button.Object)
+        .Where(static thing => thing.ActiveInScene && thing.GetUpwards<GuidView>() == null);
 
     /// <summary>The areas of the words and of the hand. Whatever else opens on the screen leaves them free.</summary>
     internal IEnumerable<Shown> Shown =>
