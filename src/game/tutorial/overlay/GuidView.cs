@@ -173,7 +173,8 @@ public sealed partial class GuidView : Component, IClicked
     {
         if (!mMaskTarget.Alive()) return;
         mMaskPanel.Touch = false;
-        mMaskTarget.GetAllBelow<Button>().LastOrDefault(button => button.Object.Box?.Contains(World.Current.ScreenToLocal(button.Object, point)) == true)?.PressByKey();
+        var pressed = mMaskTarget.GetAllBelow<Button>().LastOrDefault(button => button.Object.Box?.Contains(World.Current.ScreenToLocal(button.Object, point)) == true);
+        if (pressed?.PressByKey() == true) speech.Interrupt();
         mMaskPanel.Touch = true;
     }
 
