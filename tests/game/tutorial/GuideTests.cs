@@ -27,6 +27,21 @@ public sealed class GuideTests
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>Enter presses what a guide points at. Whoever has only a keyboard need not end the guide to go on.</summary>
+    [Fact]
+    public void Enter_alone_leads_through_a_guide()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(3), isGuided: true);
+        game.RunUntil(() =>
+        {
+            game.Run(1);
+            game.Press(Key.Enter);
+            return FirstGuide.Science.IsPassed;
+        });
+        Assert.IsType<UI_TechnologyPanel>(UIManager.GetCurrView());
+    }
+
     /// <summary>
     /// While the next page of a guide fades in, keys and clicks do nothing. Otherwise the player could buy something that he has not seen,
     /// or get to a screen that takes no click.

@@ -10,6 +10,9 @@ public sealed partial class GuideManager
     /// <summary>The button that the player must click to go on.</summary>
     Button? awaited;
 
+    /// <summary>Lets Enter press the awaited button, too, as long as the guide points at it.</summary>
+    EnterKey? enter;
+
     protected override void FrameStep()
     {
         if (current is not { } step)
@@ -127,12 +130,14 @@ public sealed partial class GuideManager
         awaited = target.Get<Button>();
         // The guide handles the click last, so that the screen handles it first.
         awaited!.Click.Add(nextGuide);
+        if (step.mShowMask && awaited.Get<EnterKey>() == null) enter = awaited.Object.Add<EnterKey>();
     }
 
     void Unwire()
     {
         if (awaited.Alive()) awaited.Click.Remove(nextGuide);
-        awaited = null;
+        if (enter.Alive()) enter.Remove();
+        (awaited, enter) = (null, null);
     }
 
     /// <summary>True while a guide points at something else and the rest is dark. The Enter key must not press this button then.</summary>
