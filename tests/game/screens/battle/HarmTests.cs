@@ -81,15 +81,16 @@ public sealed class HarmTests : IDisposable
         Assert.True(ScreenArea.Of(lines).High.X <= ScreenArea.Of(Cards).Low.X);
     }
 
-    /// <summary>Objectives that are short enough keep one row each beside the cards, so none of them has to go.</summary>
+    /// <summary>Objectives that are short enough keep one row each beside the cards. With two rows for each, half of them would have to go.</summary>
     [Fact]
     public void Four_cards_leave_the_objectives_in_the_bar()
     {
-        var lines = battle.Screen.Object.Find("Canvas/Panel/dock/aims/words/losing")!;
-        var before = lines.ChildCount;
         foreach (var village in Enumerable.Range(0, 4).Select(_ => Build(Village)).ToArray()) village.occupied(battle.Enemy);
         BeginTurn();
-        Assert.Equal((4, before), (Cards.ChildCount, lines.ChildCount));
+        Assert.Equal(4, Cards.ChildCount);
+        var lines = battle.Screen.Object.Find("Canvas/Panel/dock/aims/words/losing")!;
+        Assert.NotEqual(0, lines.ChildCount);
+        Assert.All(lines.Children, static line => Assert.Equal(1, line.Get<Text>("Text")!.Lines));
     }
 
     /// <summary>The plate "Your turn" takes the place of the round for two seconds. It takes no key: a key that is pressed meanwhile does what it always does.</summary>
