@@ -47,8 +47,9 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
             });
         }
         seen.AddRange(shown);
-        // The sign would cover a unit. The light is enough to find it.
-        foreach (var tile in shown.Where(static tile => !HasUnit(tile))) board.showTargetTileTip(tile.Object);
+        // The sign stands for an objective. It would cover a unit, which the light is enough to find.
+        if (thing is null or BranchTaskData)
+            foreach (var tile in shown.Where(static tile => !HasUnit(tile))) board.showTargetTileTip(tile.Object);
         board.Dusk.LightUp(shown);
         light?.Stop();
         light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
