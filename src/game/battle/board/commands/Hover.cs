@@ -152,7 +152,9 @@ sealed class Hover(BoardLogic board)
         foreach (var part in blowMark!.Children)
         {
             var area = PlatesOf(part);
-            var place = Room.Find(part, Rank.Numbers, [area], Room.BetweenBars(), taken);
+            // Pushed down by the upper bar, the numbers would cover the unit that they tell about.
+            var isPushed = area.High.Y > Room.BetweenBars().High.Y;
+            var place = Room.Find(part, Rank.Numbers, [area], Room.BetweenBars(), isPushed ? [.. taken, .. Fighters] : taken);
             part.Place.LocalPosition = new(World.Current.ScreenToLocal(blowMark, World.Current.ToScreen(part) + place.Low - area.Low), 0);
             taken.Add(new(place, Rank.Reading));
         }
@@ -164,14 +166,17 @@ sealed class Hover(BoardLogic board)
         return part.Find("luck") is { Active: true } luck ? plate.With(ScreenArea.Of(luck.Find("plate")!)) : plate;
     }
 
+    /// <summary>The selected unit, the tile under the pointer, and the tile from which the unit would attack.</summary>
+    IEnumerable<Shown> Fighters =>
+        from tile in (BoardTileLogic?[])[board.CurSelectedTile, pointed, origin] where tile != null select new Shown(ScreenArea.OfUnit(tile.Object), Rank.Fight);
+
     /// <summary>
     /// What the player looks at before he clicks, so that other signs stay away from it: the selected unit, the tile under the pointer, the way
     /// there, and the numbers of an attack.
     /// </summary>
     public IEnumerable<Shown> LookedAt()
     {
-        foreach (var tile in (BoardTileLogic?[])[board.CurSelectedTile, pointed, origin])
-            if (tile != null) yield return new(ScreenArea.OfUnit(tile.Object), Rank.Fight);
+        foreach (var fighter in Fighters) yield return fighter;
         foreach (var mark in way) yield return new(ScreenArea.OfMark(mark), Rank.Fight);
         if (blowMark is not { Active: true }) yield break;
         foreach (var part in blowMark.Children) yield return new(PlatesOf(part), Rank.Numbers);
