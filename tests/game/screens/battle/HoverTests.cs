@@ -106,8 +106,8 @@ public sealed class HoverTests : IDisposable
     }
 
     /// <summary>
-    /// The card about the target does not cover the tile from which the unit would strike, whichever side of the enemy that is, and
-    /// wherever on the screen.
+    /// Neither the card about the target nor the numbers of the blow cover the unit at the place from which it would strike, whichever side of the enemy
+    /// that is, and wherever on the screen.
     /// </summary>
     [Theory]
     [InlineData(0, 0)]
@@ -135,6 +135,7 @@ public sealed class HoverTests : IDisposable
             var isHidden = place.X + half.X > card.Position.X && place.X - half.X < card.Position.X + card.Size.X
                 && place.Y + half.Y > card.Position.Y && place.Y - half.Y < card.Position.Y + card.Size.Y;
             Assert.False(isHidden, $"target {battle.OnScreen(target)}, unit {place}, card {card.Position} {card.Size}");
+            Assert.All(board.mGameUI!.Shown.Where(static shown => shown.Rank == Rank.Numbers), numbers => Assert.Equal(0, numbers.Area.Covers(ScreenArea.Around(place, Vector2.One))));
             foe.removeWithoutDie("");
         }
     }

@@ -129,8 +129,9 @@ sealed class Hover(BoardLogic board)
         var blow = attacker!.previewAttack(target, from!);
         Write("damage", tile!, "value/attack", blow.Damage, target);
         Write("answer", from!, "value/defence", blow.Answer, attacker);
-        // If the attacker stands below the target on the screen, his number appears at his feet, because above him it would cover the target.
-        if (blowMark.Find("answer") is { } answer && from!.Place.Position.Z < tile!.Place.Position.Z) answer.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
+        // The number of whoever stands lower on the screen appears at his feet, because above him it would cover the other one.
+        var ahead = from!.Place.Position.Z - tile!.Place.Position.Z;
+        if (ahead != 0 && blowMark.Find(ahead < 0 ? "answer" : "damage") is { } lower) lower.Place.LocalPosition -= new Vector3(0, AtFeet, 0);
         WriteLuck("damage/luck", blow.Luck, (blow.Luck.MissChance, 0), target);
         // The answer to a missed blow is told instead of the chance that the answer itself misses, because it is the greater danger.
         WriteLuck("answer/luck", blow.AnswerLuck, blow.AfterMiss, attacker);
