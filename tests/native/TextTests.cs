@@ -46,6 +46,8 @@ public sealed class TextTests
     [InlineData("from -5 on", 6, false)]
     [InlineData("战役开始", 2, true)]
     [InlineData("战役。开始", 2, false)]
+    [InlineData("何か？　今", 3, false)]
+    [InlineData("何か？　今", 4, true)]
     [InlineData("（战役）", 1, false)]
     [InlineData("キャンペーン", 1, false)]
     [InlineData("カルタゴ", 2, false)]

@@ -24,7 +24,7 @@ static class LineBreaks
     {
         if (index <= 0 || index >= text.Length || char.IsLowSurrogate(text[index])) return false;
         var (last, next) = (text[index - 1], text[index]);
-        if (next == ' ') return false;
+        if (next is ' ' or '　') return false;
         if (last is ' ' or '\u200B' or '\u00AD' or '　') return true;
         if (last is '-' or '–') return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
         if (IsKatakana(last) && IsKatakana(next) && last != BetweenNames) return false;
