@@ -90,9 +90,13 @@ public sealed partial class ui_backupView
         way.Object.Active = isNewer || isOlder || kinship == Kinship.Same;
         replacesAnother = !other.Past.HasGoneInto(army.Past);
         Offer(btnUpload, isNewer, uploadKeeps, replacesAnother ? "key_otherIsKept" : "key_backupKeeps");
-        Offer(btnDownload, isOlder, downloadKeeps, Restore.KeepsPresent(other.Past) ? "key_armyIsKept" : "key_armyIsInOther");
+        Offer(btnDownload, isOlder, downloadKeeps, FateOfPresent(other.Past));
         Conclude(isStored: kinship == Kinship.Same);
     }
+
+    /// <summary>The key of the words that say what becomes of the army here when another one is brought.</summary>
+    /// <param name="next">The past of the other army; null if its file is damaged.</param>
+    static string FateOfPresent(ArmyPast? next) => next == null || Restore.KeepsPresent(next) ? "key_armyIsKept" : "key_armyIsInOther";
 
     /// <summary>Shows a button, and below it what will happen to the army that is replaced.</summary>
     static void Offer(Button button, bool isGolden, CustomText keeps, string words)

@@ -108,6 +108,8 @@ public sealed partial class ui_backupView
     void AskToBring(KeptArmy army, string about)
     {
         var question = Msg.getMsgByKey("key_trs_shifouxiazai");
+        // With a saved battle, the words about it also say that the army here is kept.
+        if (!PendingBattle.Exists) question += $"\n{Msg.getMsgByKey(FateOfPresent(Restore.PastOf(army.Save)))}";
         if (Restore.IsDamaged(army)) question = $"{Msg.getMsgByKey("key_keptDamaged")}\n{question}";
         Ask($"{about}\n\n{WithBattle(question, "key_battleGoesAway")}", () => Exchange(end =>
         {
