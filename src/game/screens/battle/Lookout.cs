@@ -40,11 +40,11 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         else
         {
             camera.Borrow();
-            FingerContral.s_Instance?.Glide(() =>
+            camera.WayBack = FingerContral.s_Instance?.Glide(() =>
             {
                 camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
                 shown = [next, .. places.Where(tile => tile != next && IsInSight(tile))];
-            });
+            }, MianCamera.ReturnSeconds);
         }
         seen.AddRange(shown);
         // The sign stands for an objective. It would cover a unit, which the light is enough to find.
