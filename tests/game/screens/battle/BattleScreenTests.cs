@@ -279,6 +279,22 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>At Lake Regillus horsemen stand at the upper edge of the first picture, at Mount Algidus the men in the camp.</summary>
+    [Theory]
+    [InlineData("Level_102")]
+    [InlineData("Level_103")]
+    public void The_first_picture_cuts_off_no_heads(string level)
+    {
+        const float upperBar = 664, head = 70;
+        using var game = new Headless();
+        Battles.Open(game.World, level);
+        game.UntilYourTurn();
+        var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer);
+        var feet = troops.Select(unit => game.World.MainCamera!.ToScreen(unit.Place.Position)).Where(static at => at.X is > 0 and < 1280).Select(static at => at.Y).ToArray();
+        Assert.True(feet.Length > 5);
+        Assert.DoesNotContain(feet, static at => at is > upperBar - head and < upperBar + head);
+    }
+
     /// <summary>The button that recruits lies over "End turn". The second click of a quick double click must not end the turn.</summary>
     [Fact]
     public void Two_quick_clicks_recruit_and_do_not_end_the_turn()

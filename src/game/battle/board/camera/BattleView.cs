@@ -54,18 +54,22 @@ sealed class BattleView(BoardLogic board)
         else then();
     }
 
-    /// <summary>Moves the picture up or down by at most a tile, so that the upper bar cuts off nobody's head. Nobody who can act leaves the picture for that.</summary>
+    /// <summary>
+    /// Moves the picture up or down by at most two tiles, so that the upper bar cuts off nobody's head. Afterwards the player sees as many units that can act
+    /// as before, or more, and still the fight.
+    /// </summary>
     void SpareHeads(MianCamera camera, PiecesLogic[] able)
     {
-        const int stepsOfTile = 4;
+        const int stepsOfTile = 4, most = 2 * stepsOfTile;
+        // How far a figure rises above the middle of its tile, in tiles.
         const float height = 0.75f;
         var (chosen, tile) = (camera.Place.Position, new Vector3(0, 0, TileSize.Y));
         var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer).ToArray();
-        var whole = able.Count(IsWhole);
-        foreach (var step in Enumerable.Range(0, 2 * stepsOfTile + 1).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
+        var (whole, canBeDone) = (able.Count(IsWhole), WhatCanBeDone(able));
+        foreach (var step in Enumerable.Range(0, 2 * most + 1).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
         {
             camera.Place.Position = camera.KeepOnMap(chosen + tile * step / stepsOfTile);
-            if (able.Count(IsWhole) >= whole && !Array.Exists(troops, IsCut)) return;
+            if (able.Count(IsWhole) >= whole && WhatCanBeDone(able) >= canBeDone && !Array.Exists(troops, IsCut)) return;
         }
         camera.Place.Position = chosen;
 
