@@ -96,7 +96,7 @@ public static class BackupPlace
     public static string WhyBusy() => IsServer ? Msg.getMsgByKey("key_trs_lianjieshibai") : Msg.WithPath(IsMissing ? "key_backupFolderMissing" : "key_backupFolderHeld", ShortFolder);
 
     /// <summary>Tells the player why a backup was not stored.</summary>
-    public static string WhyNotStored() => IsMissing ? WhyBusy() : Msg.getMsgByKey(IsServer ? "key_trs_backupfailed" : "key_campaignNotStored");
+    public static string WhyNotStored() => IsMissing ? WhyBusy() : Msg.getMsgByKey(IsServer ? "key_trs_backupfailed" : "key_backupNoRoom");
 
     /// <summary>True when the folder that the player has named is not there.</summary>
     static bool IsMissing => IsNamed && !Directory.Exists(Folder);

@@ -34,11 +34,14 @@ public static class BackupTraces
         if (backup.Marks.Contains(Preferences.Get(FailedKey, ""))) Preferences.Remove(FailedKey);
     }
 
-    /// <summary>Called when the first backup of the present army was certainly not stored.</summary>
-    public static void NoteFailed()
+    /// <summary>What is known now. Take it before a backup is made, for <see cref="TakeBack"/>.</summary>
+    public static (bool WasBackedUp, string Made) Known => (WasBackedUp, Preferences.Get(MadeKey, ""));
+
+    /// <summary>Called when a backup was certainly not stored: what was known before it is true again.</summary>
+    public static void TakeBack((bool WasBackedUp, string Made) before)
     {
-        if (ArmyMarks.Present.Marks is not [.., var last]) return;
-        Preferences.Set(FailedKey, last);
+        if (!before.WasBackedUp && ArmyMarks.Present.Marks is [.., var last]) Preferences.Set(FailedKey, last);
+        Preferences.Set(MadeKey, before.Made);
         Preferences.Save();
     }
 }

@@ -234,7 +234,8 @@ public sealed class BackupScreenTests : IDisposable
         PlayerData.Money = 5;
         Reopen(game);
         var service = game.World.OwnService!;
-        game.World.OwnService = request => request.Path == BackupProtocol.Upload ? BackupService.Refused : service(request);
+        WebAnswer Refuse(OwnRequest request) => request.Path == BackupProtocol.Upload ? BackupService.Refused : service(request);
+        game.World.OwnService = Refuse;
         Press(game, "btn_upload");
         Agree(game);
         game.Run(1);
@@ -248,7 +249,18 @@ public sealed class BackupScreenTests : IDisposable
         Agree(game);
         game.Run(1);
         Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
-        Assert.True(BackupTraces.IsOfAnother(new(BackupAccount.Local, TypedCode.New(), "Otto")));
+        var otto = new BackupAccount(BackupAccount.Local, TypedCode.New(), "Otto");
+        Assert.True(BackupTraces.IsOfAnother(otto));
+
+        // The army goes on under another account, whose first backup fails, too. That account still has none.
+        otto.SignIn();
+        PlayerData.Money = 6;
+        game.World.OwnService = Refuse;
+        Reopen(game);
+        Press(game, "btn_upload");
+        Agree(game);
+        game.Run(1);
+        Assert.Equal(Msg.getMsgByKey("key_backupNoneOf", "Otto"), Part("kept/none").Get<Text>()!.Content);
     }
 
     /// <summary>A kept army is never missing from the list: neither while another program holds it, nor after it could not come.</summary>

@@ -22,7 +22,7 @@ public sealed partial class ui_backupView
         switch (reply.Finding)
         {
             case BackupFinding.None:
-                if (isUnsure && !wasBackedUp) BackupTraces.NoteFailed();
+                if (isUnsure) BackupTraces.TakeBack(known);
                 ShowNone();
                 Conclude(isStored: false);
                 break;
@@ -73,6 +73,7 @@ public sealed partial class ui_backupView
         kept.Show(other);
         var kinship = army.Past.To(other.Past);
         BackupNews.Latest.Note(kinship);
+        if (isUnsure && kinship != Kinship.Same) BackupTraces.TakeBack(known);
         BackupTraces.NoteFound(other.Past);
         var (isNewer, isOlder) = (kinship == Kinship.Newer, kinship == Kinship.Older);
         Say(kinship switch
@@ -138,7 +139,7 @@ public sealed partial class ui_backupView
     void Upload()
     {
         if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
-        wasBackedUp = BackupTraces.WasBackedUp;
+        known = BackupTraces.Known;
         Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, isStored =>
         {
             done();

@@ -36,8 +36,8 @@ public sealed partial class ui_backupView : BaseUI
     /// <summary>True after an upload until it is known whether it was stored.</summary>
     bool isUnsure;
 
-    /// <summary>True when the army had been in a backup before that upload.</summary>
-    bool wasBackedUp;
+    /// <summary>What this computer knew about the army's backups before that upload.</summary>
+    (bool WasBackedUp, string Made) known;
 
     /// <summary>True when the page has found a backup of the account.</summary>
     bool hasBackup;
