@@ -65,13 +65,16 @@ sealed class BattleView(BoardLogic board)
         const float height = 0.75f;
         var (chosen, tile) = (camera.Place.Position, new Vector3(0, 0, TileSize.Y));
         var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer).ToArray();
-        var (whole, canBeDone) = (able.Count(IsWhole), WhatCanBeDone(able));
-        foreach (var step in Enumerable.Range(0, 2 * most + 1).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
+        if (!Array.Exists(troops, IsCut)) return;
+        var (seen, canBeDone, best) = (able.Count(IsWhole), WhatCanBeDone(able), chosen);
+        foreach (var step in Enumerable.Range(1, 2 * most).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
         {
             camera.Place.Position = camera.KeepOnMap(chosen + tile * step / stepsOfTile);
-            if (able.Count(IsWhole) >= whole && WhatCanBeDone(able) >= canBeDone && !Array.Exists(troops, IsCut)) return;
+            var whole = able.Count(IsWhole);
+            var isBetter = best == chosen ? whole >= seen : whole > seen;
+            if (isBetter && WhatCanBeDone(able) >= canBeDone && !Array.Exists(troops, IsCut)) (seen, best) = (whole, camera.Place.Position);
         }
-        camera.Place.Position = chosen;
+        camera.Place.Position = best;
 
         bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile * height);
     }

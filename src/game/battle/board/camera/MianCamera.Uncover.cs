@@ -44,13 +44,13 @@ public sealed partial class MianCamera
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
 
     /// <summary>How far units and their life bars reach from the middle of their tile, in tiles. The corner in front of them is empty.</summary>
-    const float InFront = 0.42f;
+    const float InFront = 0.42f, Upwards = 0.55f;
 
     /// <summary>True when the player sees whoever stands on a tile completely, with head and life bar.</summary>
     /// <param name="size">The width and depth of a tile.</param>
     /// <param name="above">The height that controls cover at the upper edge of the screen.</param>
     public bool ShowsWhole(Vector3 tile, Vector2 size, float above) =>
-        Seen(above, size.Y * (1 - InFront))?.WayTo([tile], size * new Vector2(0.5f, InFront)) is { } way && way.Length() <= Nothing;
+        Seen(above, size.Y * (Upwards - InFront))?.WayTo([tile], size * new Vector2(0.5f, InFront)) is { } way && way.Length() <= Nothing;
 
     /// <param name="free">The depth of the ground below the upper controls that does not count as seen.</param>
     View? Seen(float above, float free, float left = 0)
