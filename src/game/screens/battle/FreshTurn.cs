@@ -32,7 +32,7 @@ sealed class FreshTurn(BoardLogic board, SceneObject buttons)
     public void Step()
     {
         var input = World.Current.Input;
-        var isForOthers = board.IsComputersTurn || board.IsOpening || GameEventManager.isEventActive() || MianCamera.Main is { IsOnWayBack: true };
+        var isForOthers = board.IsComputersTurn || board.IsOpening || GameEventManager.isEventActive() || MianCamera.Main is { IsLocked: true };
         var isOnButtons = input.PointerDown && ScreenArea.Of(buttons).Covers(ScreenArea.Around(input.Pointer, Vector2.One)) > 0;
         var isHurrying = input.PointerDown && isForOthers && !isOnButtons;
         var isTooEarly = isForOthers || !Lock.Interactable || board.mGameUI is { IsPanelOpen: true };

@@ -18,7 +18,7 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     /// <param name="pressed">The objective or the loss whose eye or card was clicked; null for the main objective.</param>
     public void Press(object? pressed, BoardTileLogic[] places)
     {
-        if (MianCamera.Main is not { IsOnWayBack: false } camera || places.Length == 0) return;
+        if (MianCamera.Main is not { IsLocked: false } camera || places.Length == 0) return;
         if (pressed != thing) seen.Clear();
         thing = pressed;
         var next = places.Except(seen).FirstOrDefault();
@@ -40,7 +40,7 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         else
         {
             camera.Borrow();
-            camera.WayBack = FingerContral.s_Instance?.Glide(() =>
+            camera.LockedFlight = FingerContral.s_Instance?.Glide(() =>
             {
                 camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
                 shown = [next, .. places.Where(tile => tile != next && IsInSight(tile))];

@@ -149,7 +149,7 @@ public sealed class ViewTests : IDisposable
         Camera.GoHome();
         battle.Game.Click(new Vector2(640, 400));
         battle.Game.Drag(new(600, 400), new(400, 300));
-        Assert.True(Camera.IsOnWayBack && !Board.isTouchEnable);
+        Assert.True(Camera.IsLocked && !Board.isTouchEnable);
         battle.Game.Run(1);
         Assert.Equal((left, null, true), (Camera.Place.Position, Board.CurSelectedTile, Board.isTouchEnable));
     }

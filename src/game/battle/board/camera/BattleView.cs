@@ -39,7 +39,7 @@ sealed class BattleView(BoardLogic board)
         var left = camera.Home;
         camera.StayHere();
         PiecesLogic[] all = [.. able.Count > 0 || LostCause.HasAnybody(board) ? able : PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow)];
-        camera.WayBack = hand.Glide(() =>
+        camera.LockedFlight = hand.Glide(() =>
         {
             hand.ComeDown();
             camera.Place.Position = left = camera.KeepOnMap(left);
@@ -50,7 +50,7 @@ sealed class BattleView(BoardLogic board)
             if (WhatCanBeDone(all) <= here) camera.Place.Position = left;
         }, MianCamera.ReturnSeconds);
         isHis = true;
-        if (camera.IsOnWayBack) board.After(MianCamera.ReturnSeconds, then);
+        if (camera.IsLocked) board.After(MianCamera.ReturnSeconds, then);
         else then();
     }
 

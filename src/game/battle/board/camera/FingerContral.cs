@@ -50,7 +50,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             screenSize = size;
             view.KeepOnMap();
         }
-        if (view.IsOnWayBack)
+        if (view.IsLocked)
         {
             // The player's picture is on its way to him. A finger that moves now would take hold of something else than it meant.
             (isDragging, glideTime) = (false, GlideSeconds);

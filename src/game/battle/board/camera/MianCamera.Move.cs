@@ -30,13 +30,13 @@ public sealed partial class MianCamera
     /// <summary>Where the player left the camera, while the game shows him something else; null while the picture is his.</summary>
     Vector3? home;
 
-    /// <summary>The flight that gives the picture back to the player. He can neither click nor drag before it has arrived.</summary>
-    internal Tween? WayBack;
+    /// <summary>A flight back to the player's picture, or to a place that he has asked for. He can neither click nor drag before it has arrived.</summary>
+    internal Tween? LockedFlight;
 
     /// <summary>True while the game shows something that the player has not asked for.</summary>
     public bool IsBorrowed => home != null;
 
-    public bool IsOnWayBack => WayBack is { Running: true };
+    public bool IsLocked => LockedFlight is { Running: true };
 
     /// <summary>Where the player left the camera, or where the flight ends that he has asked for.</summary>
     public Vector3 Home => home ?? (flight.Flight is { Running: true } ? flight.Goal : Place.Position);
@@ -54,7 +54,7 @@ public sealed partial class MianCamera
     /// <summary>Gives the picture back as the player left it, if the game has moved it. The board takes no clicks on the way.</summary>
     public void GoHome()
     {
-        if (home is { } place) WayBack = FlyTo(KeepOnMap(place), ReturnSeconds);
+        if (home is { } place) LockedFlight = FlyTo(KeepOnMap(place), ReturnSeconds);
         home = null;
     }
 
