@@ -138,7 +138,9 @@ public sealed partial class TeachManager
             var opened = mGameView.OpenedByCommand;
             if (opened.Thing == null && wasOpen && !mBoardLogic.Start.IsLesson) mGameView.After(0, nextTeach);
             wasOpen |= opened.Thing != null;
-            return opened.Thing != null ? (opened.Thing, opened.Whole, 1) : (mGameView.getCmdObj(step.mStrVal)?.Find("Button"), null, 0);
+            // The light also covers the name below the button.
+            var command = mGameView.getCmdObj(step.mStrVal);
+            return opened.Thing != null ? (opened.Thing, opened.Whole, 1) : (command?.Find("Button"), command, 0);
         });
         return mGameView.getCmdObj(step.mStrVal) == null ? "the chosen unit has no such command" : null;
     }
@@ -147,7 +149,7 @@ public sealed partial class TeachManager
     {
         ChooseAgain();
         if (mGameView.SkillButton(step.mIntVa) == null) return "nobody who is chosen has this skill";
-        aim = new(() => (mGameView.SkillButton(step.mIntVa), null, 0), BeginsAgain: true);
+        aim = new(() => mGameView.SkillButton(step.mIntVa) is { } button ? (button, button.Parent, 0) : (null, null, 0), BeginsAgain: true);
         return null;
     }
 
