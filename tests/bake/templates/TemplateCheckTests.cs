@@ -23,7 +23,7 @@ public sealed class TemplateCheckTests : IDisposable
     [InlineData("<ThingView/><ThingSteps m_thing=\"markers/cat\"/>", "there is no thing of the board \"markers/cat-1\"")]
     [InlineData("<FigureGraphic troop=\"7\"/>", "there is no troop with a figure \"7\"")]
     [InlineData("<CustomText m_msgTextKey=\"key_cat\"/><Text/>", "there is no text \"key_cat\"")]
-    [InlineData("<Image sprite=\"panel-parchment\"/><object name=\"A\"><Text role=\"reading\"/></object><object name=\"B\"><Text role=\"label\"/></object>", "the role \"label\" is too pale for parchment")]
+    [InlineData("<Image sprite=\"panel-parchment\"/><object><Text role=\"reading\"/></object><object><Text role=\"label\"/></object>", "the role \"label\" is too pale for parchment")]
     [InlineData("\n<use template=\"Prefabs/thing\"/>", "thing.xml(2): error BAKE: there is no template \"Prefabs/thing\", or it contains this one")]
     public void What_a_template_would_stumble_over_is_named(string inside, string fault)
     {

@@ -183,7 +183,8 @@ public sealed class TwoComputersTests : IDisposable
             (true, false) => ArmyMarks.Present.Marks.Count > 0 && IsFromElsewhere ? "key_backupBehind" : "key_backupNewer",
             _ => here.Overlaps(there) ? "key_backupParted" : "key_backupStrangers",
         };
-        return Said(sentence, isAllHere && !isAllThere, isAllThere && !isAllHere, isAllHere ? "key_backupKeeps" : "key_otherIsKept", isAllThere && !PendingBattle.Exists ? "key_armyIsInOther" : "key_armyIsKept");
+        return Said(sentence, isAllHere && !isAllThere, isAllThere && !isAllHere, isAllHere ? "key_backupKeeps" : "key_otherIsKept",
+            isAllThere && !PendingBattle.Exists ? "key_armyIsInOther" : "key_armyIsKept");
 
         static (string, bool, bool, string, string) Said(string sentence, bool isHereNewer, bool isBackupNewer, string belowSave, string belowBring) =>
             (Msg.getMsgByKey(sentence), isHereNewer, isBackupNewer, Msg.getMsgByKey(belowSave), belowBring.Length == 0 ? "" : Msg.getMsgByKey(belowBring));

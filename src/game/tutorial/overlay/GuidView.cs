@@ -123,7 +123,7 @@ public sealed partial class GuidView : Component, IClicked
     }
 
     /// <summary>Shows what the speaker says. An empty text hides him.</summary>
-    /// <param name="delay">Seconds before he begins.</param>
+    /// <param name="delay">Seconds before the speaker begins.</param>
     public void setDescrib(string msg, float delay = 0)
     {
         if (delay > 0)
