@@ -24,6 +24,9 @@ sealed class HastyHands(World world)
     Found? pressed;
     bool isFirst;
 
+    /// <inheritdoc cref="Input.IsAgain"/>
+    public bool IsAgain { get; private set; }
+
     /// <summary>Makes the next press count as intended, however soon it follows the last one.</summary>
     public void Forget() => click.Time = taps.Last = double.NegativeInfinity;
 
@@ -32,6 +35,7 @@ sealed class HastyHands(World world)
     {
         var (now, control) = (world.Clock.RealTime, world.Input.Route.Reached(point));
         var isHasty = now - click.Time < Haste && Vector2.Distance(point, click.Point) < PointerRoute.DragDistance;
+        IsAgain = isHasty;
         if (isHasty && (control == null ? click.Control != null : click.Control?.Is(control) != true)) return false;
         click = (now, point, control == null ? null : new(control));
         return true;

@@ -44,6 +44,9 @@ public sealed class Input
     /// <summary>True when the left mouse button, or the first finger, went up in this frame.</summary>
     public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
 
+    /// <summary>True when the last press followed another one at the same place so quickly that the player has not seen yet what that one did.</summary>
+    public bool IsAgain => Hands.IsAgain;
+
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 
