@@ -57,7 +57,7 @@ public sealed class Headless : IDisposable
     /// <summary>Clicks in the middle of a control. Fails when the control is switched off, or when something else would get the click.</summary>
     public void Click(Component control) => Click(control.Object);
 
-    /// <param name="isHasty">True for the second click of an accidental double click. Any other click counts as intended, however soon it follows.</param>
+    /// <param name="isHasty">True for a later press of a quick series. Any other one counts as intended, however soon it follows.</param>
     public void Click(SceneObject control, bool isHasty = false)
     {
         if (!control.ActiveInScene) throw new InvalidOperationException($"\"{control.FullPath}\" is switched off");

@@ -47,12 +47,16 @@ public sealed class HastyHandTests : IDisposable
         Assert.Empty(game.World.Input.Touches);
         Assert.Equal(["first", "first"], heard);
 
-        // A click that does not count does not extend the time in which others are ignored. A click in another place is an action of its own.
-        game.Run(0.375f);
+        // A click that does not count prolongs the series. A click in another place is an action of its own.
+        game.Run(0.3f);
+        game.Click(second, isHasty: true);
+        game.Run(0.3f);
         game.Click(second, isHasty: true);
         first.Box!.Position = new(0, 200);
         game.Click(first, isHasty: true);
-        Assert.Equal(["first", "first", "second", "first"], heard);
+        Assert.Equal(["first", "first", "first"], heard);
+        game.Click(second, isHasty: true);
+        Assert.Equal(4, heard.Count);
 
         // The first of these clicks went to the empty board.
         first.Active = false;
@@ -100,29 +104,49 @@ public sealed class HastyHandTests : IDisposable
         Assert.Equal(isSame, heard.Contains("again"));
     }
 
-    /// <summary>
-    /// The first tap opens something else at the same place. The number tells which of the next taps reaches it; 0 is none of them.
-    /// </summary>
+    /// <summary>After the first press the same button stands for something else, as "End turn" does in the next turn. Only a pause reaches that.</summary>
     [Theory]
-    [InlineData(0.2f, false, 4)]
-    [InlineData(0.3f, false, 3)]
-    [InlineData(0.45f, false, 1)]
-    [InlineData(0.2f, true, 0)]
-    [InlineData(0.45f, true, 1)]
-    public void A_tapped_key_goes_on_with_what_was_in_front(float pause, bool isQuestion, int counts)
+    [InlineData(Key.None, 0.3f, 1)]
+    [InlineData(Key.None, 0.45f, 6)]
+    [InlineData(Key.Enter, 0.3f, 1)]
+    [InlineData(Key.Enter, 0.45f, 6)]
+    public void A_series_goes_on_with_what_was_in_front(Key key, float pause, int counts)
     {
-        var listener = Show("<KeyListener/>").Get<KeyListener>()!;
-        var front = "screen";
-        game.World.Input.InFront = () => (front, isQuestion && front != "screen");
-        var second = 0;
-        for (var tap = 0; tap < 8; tap++)
+        var button = Show("""<KeyListener/><object name="end" size="200 50"><Image/><Button/></object>""").Find("end")!;
+        var turn = 1;
+        game.World.Input.InFront = () => turn;
+        for (var press = 0; press < 6; press++)
         {
-            game.Press(Key.Enter, isHasty: tap > 0);
-            if (second == 0 && listener.heard == 2) second = tap;
-            front = "dialog";
+            if (key == Key.None) game.Click(button, isHasty: press > 0);
+            else game.Press(key, isHasty: press > 0);
+            Assert.Equal(press > 0 && pause < 0.4f, game.World.Input.IsAgain);
+            turn = 2;
             game.Run(pause - 2 * game.FrameSeconds);
         }
-        Assert.Equal(counts, second);
+        Assert.Equal(counts, heard.Count);
+    }
+
+    /// <summary>The first click takes the game half a second, and the second one waits for another long frame. For the player both happened at once.</summary>
+    [Fact]
+    public void A_slow_game_makes_no_double_click_slow()
+    {
+        var canvas = Show("""
+            <object name="place" size="200 50"><Image/><Button/></object>
+            <object name="fight" size="200 50" active="false"><Image/><Button/></object>
+            """);
+        var at = game.World.ToScreen(canvas.Find("place")!, default);
+        canvas.Find("place")!.Get<Button>()!.Click.Add(() => canvas.Find("fight")!.Active = true);
+        for (var click = 0; click < 2; click++)
+        {
+            game.World.Input.Add(new(InputKind.PointerDown, at));
+            game.World.Input.Add(new(InputKind.PointerUp, at));
+            game.Frame();
+        }
+        game.FrameSeconds = 0.5f;
+        game.Run(3);
+        Assert.Equal(["place"], heard);
+        game.Click(at, isHasty: true);
+        Assert.Equal(["place", "fight"], heard);
     }
 
     [Fact]

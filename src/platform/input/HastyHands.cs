@@ -3,66 +3,46 @@ using System.Numerics;
 namespace Platform;
 
 /// <summary>
-/// Decides which presses count. Players click and tap keys quickly, and may not notice that something else has come up: presses that follow each other
-/// quickly reach only what the first one reached.
+/// Decides which presses count. Players click and tap quickly, and may not notice that something else has come up: presses at one place, each soon after the
+/// last, are one series and reach only what the first one reached. So are taps of Enter, and of the space bar.
 /// </summary>
 sealed class HastyHands(World world)
 {
-    /// <summary>Seconds. A press that follows another one sooner than this may be unintended: the player has not yet seen what the first one did.</summary>
+    /// <summary>Seconds. A press that follows another one sooner than this belongs to its series: the player has not yet seen what that one did.</summary>
     const float Haste = 0.4f;
 
-    /// <summary>Seconds of quick tapping after which taps also reach a screen that has opened meanwhile, unless it asks a question.</summary>
-    const float Patience = 0.8f;
+    /// <summary>The last press, whether it counted or not.</summary>
+    InputEvent last = new() { Time = double.NegativeInfinity };
 
-    /// <summary>The last click that counted: its time, its position and its control. The control is null for a click on the bare board.</summary>
-    (double Time, Vector2 Point, Found? Control) click = (double.NegativeInfinity, default, null);
-
-    /// <summary>A quick series of taps on Enter or the space bar: the times of the first and the last one, and what was in front at the first.</summary>
-    (Key Key, double Begun, double Last, object? InFront) taps = (default, default, double.NegativeInfinity, null);
-
-    /// <summary>The button that the first tap pressed.</summary>
-    Found? pressed;
-    bool isFirst;
+    /// <summary>What the first press of the series reached: the control, null for the bare board, and what was in front. A key has its control only when it presses a button.</summary>
+    (Found? Control, object? InFront) reached;
 
     /// <inheritdoc cref="Input.IsAgain"/>
     public bool IsAgain { get; private set; }
 
-    /// <summary>Makes the next press count as intended, however soon it follows the last one.</summary>
-    public void Forget() => click.Time = taps.Last = double.NegativeInfinity;
+    /// <summary>Makes the next press begin a series, however soon it follows the last one.</summary>
+    public void Forget() => last = last with { Time = double.NegativeInfinity };
 
-    /// <returns>False when a click at this point would reach something else than the first one.</returns>
-    public bool Counts(Vector2 point)
+    /// <returns>False when the press would reach something else than the first one of its series. It prolongs the series all the same.</returns>
+    public bool Counts(InputEvent press)
     {
-        var (now, control) = (world.Clock.RealTime, world.Input.Route.Reached(point));
-        var isHasty = now - click.Time < Haste && Vector2.Distance(point, click.Point) < PointerRoute.DragDistance;
-        IsAgain = isHasty;
-        if (isHasty && (control == null ? click.Control != null : click.Control?.Is(control) != true)) return false;
-        click = (now, point, control == null ? null : new(control));
-        return true;
+        if (press.Key is not (Key.None or Key.Enter or Key.Space)) return true;
+        IsAgain = press.Key == last.Key && press.Time - last.Time < Haste && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
+        last = press;
+        var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
+        if (!IsAgain) reached = (control == null ? null : new(control), front);
+        return Equals(front, reached.InFront) && (press.Key != Key.None || Is(control));
     }
 
-    /// <returns>False when the key was meant for a screen that is no longer in front.</returns>
-    public bool Counts(Key key)
-    {
-        if (key is not (Key.Enter or Key.Space)) return true;
-        var now = world.Clock.RealTime;
-        var (front, isQuestion) = world.Input.InFront();
-        var isHasty = key == taps.Key && now - taps.Last < Haste;
-        var isPatient = now - taps.Begun >= Patience;
-        var isSame = Equals(front, taps.InFront);
-        isFirst = !isHasty || isPatient && (isSame ? pressed == null : !isQuestion);
-        if (isFirst) (taps, pressed) = ((key, now, now, front), null);
-        taps.Last = now;
-        return isFirst || isSame;
-    }
-
-    /// <returns>False when this tap would press another button than the first of a quick series did.</returns>
+    /// <returns>False when this tap would press another button than the first of its series did.</returns>
     public bool MayPress(Button button)
     {
-        if (!world.Input.KeyDown(taps.Key)) return true;
-        if (isFirst) pressed ??= new(button.Object);
-        return pressed?.Is(button.Object) == true;
+        if (!world.Input.KeyDown(last.Key)) return true;
+        if (!IsAgain) reached.Control ??= new(button.Object);
+        return Is(button.Object);
     }
+
+    bool Is(SceneObject? control) => control == null ? reached.Control == null : reached.Control?.Is(control) == true;
 
     /// <summary>Remembers a control that was pressed. A row of a list is recognised even after the list was filled anew.</summary>
     readonly struct Found(SceneObject control)

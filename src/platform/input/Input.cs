@@ -27,8 +27,8 @@ public sealed class Input
 
     internal HastyHands Hands { get; }
 
-    /// <summary>Returns what the keys Enter and space would act on now, such as a screen, and whether it asks a question. The game sets this function.</summary>
-    public Func<(object? Thing, bool IsQuestion)> InFront { internal get; set; } = static () => default;
+    /// <summary>Returns what the player acts on now, such as a screen, or a panel on it. The game sets this function.</summary>
+    public Func<object?> InFront { internal get; set; } = static () => null;
 
     public IReadOnlyList<Touch> Touches => touches;
 
@@ -44,7 +44,7 @@ public sealed class Input
     /// <summary>True when the left mouse button, or the first finger, went up in this frame.</summary>
     public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
 
-    /// <summary>True when the last press followed another one at the same place so quickly that the player has not seen yet what that one did.</summary>
+    /// <summary>True when the last press, or tap of Enter or the space bar, is a later one of a quick series: the player has not seen yet what the one before it did.</summary>
     public bool IsAgain => Hands.IsAgain;
 
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
@@ -84,7 +84,8 @@ public sealed class Input
     /// <summary>When the player last used mouse, fingers or keys, in seconds of real time.</summary>
     public double LastUsed { get; private set; }
 
-    internal void Add(InputEvent happened) => waiting.Enqueue(happened);
+    /// <summary>Takes in what the player's hands did. Its time is that of the last frame, whose picture he saw: neither a long frame nor waiting makes a double click slow.</summary>
+    internal void Add(InputEvent happened) => waiting.Enqueue(happened with { Time = world.Clock.RealTime });
 
     internal void Step()
     {
@@ -127,7 +128,7 @@ public sealed class Input
             case InputKind.PointerDown:
                 Pointer = happened.Position;
                 IsByFinger = happened.Finger > 0;
-                if (!Hands.Counts(happened.Position)) break;
+                if (!Hands.Counts(happened)) break;
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);
@@ -162,12 +163,12 @@ public sealed class Input
                 break;
             // Keys that are typed into a text field reach nothing else: the Escape that leaves the field must not close the screen, too.
             case InputKind.KeyDown when world.FocusedInput is { } field:
-                if (Hands.Counts(happened.Key)) field.Type(happened);
+                if (Hands.Counts(happened)) field.Type(happened);
                 break;
             case InputKind.KeyDown when !held.Add(happened.Key):
                 again.Add(happened.Key);
                 break;
-            case InputKind.KeyDown when Hands.Counts(happened.Key):
+            case InputKind.KeyDown when Hands.Counts(happened):
                 WithControl = happened.Control;
                 went.Add(happened.Key);
                 break;

@@ -4,11 +4,8 @@ public abstract partial class BaseUI
 {
     bool m_hasFocus;
 
-    /// <summary>What Enter and the space bar act on while this screen has the focus. When it changes, quick taps of these keys were meant for what was there before.</summary>
+    /// <summary>What the player acts on while this screen has the focus. When it changes, quick presses were meant for what was there before.</summary>
     internal virtual object InFront => this;
-
-    /// <summary>True when Enter answers a question on this screen, because it presses another button than Escape does.</summary>
-    internal virtual bool IsQuestion => Object.GetAllBelow<EnterKey>().Any(static key => key.Get<BackKey>() == null);
 
     /// <summary>True when the screen is on top and has the focus. Setting it gives or takes the focus, and calls the screen's own steps for that.</summary>
     public bool IsFocusView

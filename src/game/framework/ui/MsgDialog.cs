@@ -53,9 +53,6 @@ public sealed class MsgDialog : BaseUI
     /// <summary>True when Yes would lose something. The golden button and the Enter key then mean No.</summary>
     public bool m_yesDoesHarm;
 
-    /// <summary>True when quick taps of Enter also count as yes, for a question that comes up each time the player does a certain thing.</summary>
-    public bool m_takesTaps;
-
     /// <summary>A kind of money that is shown beside the message.</summary>
     public RewardType m_rewardType = RewardType.TYPE_NONE;
 
@@ -79,8 +76,6 @@ public sealed class MsgDialog : BaseUI
 
     /// <summary>True when the player can have read the question. If he closes the game's window before, he does not answer it: it was a double click.</summary>
     internal bool IsRead => World.Current.Clock.RealTime - openedAt >= Glance;
-
-    internal override bool IsQuestion => !m_takesTaps && m_btnCancle.Object.Active | m_longBtnCancle.Object.Active;
 
     protected override void StartStep()
     {

@@ -23,8 +23,7 @@ public sealed partial class UIManager
         else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
     }
 
-    static (object? Thing, bool IsQuestion) InFront() =>
-        (getCurActiveDialog() ?? GetCurrView()) is { } screen ? (screen.InFront, screen.IsQuestion) : default;
+    static object? InFront() => (getCurActiveDialog() ?? GetCurrView())?.InFront;
 
     static void ShowTap(BaseUI screen, Vector2 point)
     {

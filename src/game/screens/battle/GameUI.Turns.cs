@@ -110,7 +110,6 @@ public sealed partial class GameUI
         }
         question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.getPlayerUnControlNum()));
         question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_takesTaps = true;
         question.m_ClickYes = EndTurn;
     }
 
