@@ -83,6 +83,8 @@ sealed class LevelMap
             var (name, side, country) = (words.Word("a name"), words.Number("a side"), words.Number("a country"));
             var player = new Player { m_id = players.Count + 1, m_campId = side, m_countryId = country, m_productId = words.Take("recruits") ? words.Number("a recruiting plan") : -1 };
             words.End();
+            if (players.Values.FirstOrDefault(other => other.m_campId != side && UnitArt.ClothOf(other.m_countryId) == UnitArt.ClothOf(country)) is { } enemy)
+                throw Fault(line, $"{name} would wear the colour of an enemy: countries {country} and {enemy.m_countryId} are both {UnitArt.ClothOf(country)}");
             if (!players.TryAdd(name, player)) throw Fault(line, $"there are two players \"{name}\"");
             if (Data.getCameDataByCampId(side) is not { } together) Data.addCampData(together = new() { m_id = side });
             together.m_controllers.Add(player);

@@ -4,11 +4,11 @@ static class UnitArt
     /// <summary>The colour that a country's units and buildings wear. It matches its flag.</summary>
     public static string ClothOf(int country) => country switch
     {
-        1 or 10 or 12 or 16 or 31 => "red",
-        3 or 7 or 17 or 20 or 28 or 32 => "blue",
-        6 or 18 or 21 or 27 or 35 => "green",
-        4 or 9 or 11 or 13 or 25 or 33 => "purple",
-        5 or 8 or 14 or 23 or 30 or 34 => "gold",
+        1 or 10 or 12 or 31 => "red",
+        3 or 7 or 17 or 20 or 32 => "blue",
+        6 or 13 or 18 or 21 or 27 or 28 or 35 => "green",
+        4 or 9 or 11 or 25 or 33 => "purple",
+        5 or 8 or 14 or 16 or 23 or 30 or 34 => "gold",
         2 or 15 or 22 or 26 or 36 => "white",
         _ => "grey",
     };
