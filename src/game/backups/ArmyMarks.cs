@@ -113,7 +113,7 @@ public static class ArmyMarks
         if (seen != before) payday ??= today;
     }
 
-    /// <summary>Writes the last text of the player's file: when the army changed, the day of its rewards, its digest at the last mark if it was played since, and its marks.</summary>
+    /// <summary>Writes a text of the player's file: when the army changed, the day of its rewards, its digest at the last mark if it was played since, and its marks.</summary>
     internal static void Write(BinaryWriter writer)
     {
         Look();

@@ -1,111 +1,129 @@
 using System.Globalization;
-using System.Text;
 
 /// <summary>
-/// An army that was replaced by another, with its saved battles. It has a folder of its own beside the player's file, until the player brings it back or
-/// deletes it.
+/// An army that is not here now. Its folder holds its player's file and its saved battles, until the player brings it back or disbands it.
 /// </summary>
-/// <param name="Name">The name of the army's folder.</param>
+/// <param name="Name">The name of the army's folder. Empty when the army lies only in a backup.</param>
 /// <param name="Since">When the army was replaced.</param>
 /// <param name="Save">The content of its player's file. Empty while another program holds that file.</param>
 /// <param name="IsHeld">True when the army is there, but cannot be read now.</param>
-public sealed record KeptArmy(string Name, DateTimeOffset Since, byte[] Save, bool IsHeld = false)
+public sealed record KeptArmy(string Name, DateTimeOffset Since, KeptWhy Why, byte[] Save, bool IsHeld = false)
 {
-    const string Prefix = "kept-army-", SaveName = "army", PendingName = "pending", BattleFiles = "*.assets*";
+    /// <summary>The file of an army that has never been here. It gets the name of every player's file when it comes.</summary>
+    public const string SaveName = "army";
+
+    const string Prefix = "kept-army-", OldNote = "pending";
+
+    /// <summary>The name of the first army's folder, which is the data folder itself.</summary>
+    const string First = ".";
+
+    static string Data => World.Current.Folders.Data;
 
     /// <summary>A name for the next folder. Its code is random, since two armies may be replaced at the same moment.</summary>
     public static string NewName(DateTimeOffset since, KeptWhy why = KeptWhy.Unknown) =>
         string.Create(CultureInfo.InvariantCulture, $"{Prefix}{since.ToUnixTimeMilliseconds()}-{TypedCode.New()}{(why == KeptWhy.Unknown ? "" : $"-{why}")}");
 
-    /// <summary>Why the army was replaced, as the name of its folder says. Without a folder it lies only in a backup, beside a newer one.</summary>
-    public KeptWhy Why => Name.Length == 0 ? KeptWhy.Backup : Name.Split('-') is [_, _, _, _, var why] && Enum.TryParse<KeptWhy>(why, out var known) ? known : KeptWhy.Unknown;
+    /// <summary>The path of an army's folder, with "/" at its end.</summary>
+    public static string FolderOf(string name) => IsFolder(name) ? $"{Data}{Path.GetFileName(name)}/" : Data;
 
-    /// <summary>All armies that are kept beside the player's file, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
-    /// <param name="data">The folder with the player's files.</param>
-    public static IReadOnlyList<KeptArmy> AllIn(string data) => [.. FoldersIn(data).Select(ReadUnlessHeld).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
+    public static string NameOf(string folder) => folder == Data ? First : Path.GetFileName(Path.TrimEndingDirectorySeparator(folder));
 
-    /// <summary>The folders of kept armies. Folders that are still being written have another ending. A deleted army may leave a folder if another program held one of its files.</summary>
-    public static IEnumerable<string> FoldersIn(string data) =>
-        Directory.EnumerateDirectories(data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal) && IsWhole(folder));
-
-    /// <summary>True for the name of a folder in which an army is kept.</summary>
+    /// <summary>True for the name of a folder that holds an army beside the data folder's own.</summary>
     public static bool IsFolder(string name) => name.StartsWith(Prefix, StringComparison.Ordinal);
 
-    /// <summary>The folders of armies that were still being kept when the game was ended.</summary>
-    public static IEnumerable<string> BegunIn(string data) => Directory.EnumerateDirectories(data, Prefix + "*" + SafeFile.NewEnding);
+    /// <summary>True when the army lies in the data folder, which the game never deletes by itself.</summary>
+    public bool IsFirst => Name == First;
 
-    /// <summary>True when the folder contains a complete army.</summary>
-    public static bool IsWhole(string folder) => File.Exists(Path.Combine(folder, SaveName));
+    /// <summary>The folders of all armies, also of the present one. A deleted army may leave a folder if another program held one of its files.</summary>
+    public static IEnumerable<string> Folders() =>
+        Directory.EnumerateDirectories(Data, Prefix + "*").Where(static folder => !folder.EndsWith(SafeFile.NewEnding, StringComparison.Ordinal)).Select(static folder => folder + "/")
+            .Prepend(Data).Where(static folder => CopiesIn(folder).Any());
 
-    static KeptArmy? ReadUnlessHeld(string folder)
+    /// <summary>The files in a folder that hold its army, the newest first.</summary>
+    public static IEnumerable<string> CopiesIn(string folder) =>
+        ((string[])[PlayerData.FileName, PlayerData.FileName + SafeFile.PreviousEnding, SaveName]).Select(name => folder + name).Where(File.Exists);
+
+    /// <summary>All armies except the present one, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
+    public static IReadOnlyList<KeptArmy> All() =>
+        [.. Folders().Where(static folder => folder != Global.mWritePath).Select(Read).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
+
+    /// <summary>Reads the army in a folder; null when the folder contains none that can be read.</summary>
+    public static KeptArmy? Read(string folder)
     {
+        if (CopiesIn(folder).ToArray() is not [var newest, ..] copies) return null;
+        var (name, wasHere) = (NameOf(folder), Path.GetFileName(newest) != SaveName);
+        string[] words = name.Split('-');
+        // An army that was here gave way when its file was written last. For any other one the folder's name tells when and why it was kept.
+        var since = !wasHere && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var time) && time < 1e14
+            ? DateTimeOffset.FromUnixTimeMilliseconds(time) : File.GetLastWriteTimeUtc(newest);
+        var why = wasHere ? KeptWhy.Here : Enum.TryParse<KeptWhy>(words.ElementAtOrDefault(4), out var known) ? known : KeptWhy.Unknown;
         try
         {
-            return Read(folder);
+            var save = HeldFile.Read(newest);
+            return new(name, since, why, copies.Skip(1).Select(HeldFile.Read).Prepend(save).FirstOrDefault(Checksum.IsRight) ?? save);
         }
         catch (HeldFileException)
         {
-            return new(Path.GetFileName(folder), SinceOf(folder), [], IsHeld: true);
+            return new(name, since, why, [], IsHeld: true);
         }
-    }
-
-    static DateTimeOffset SinceOf(string folder) =>
-        Path.GetFileName(folder).Split('-') is [_, _, var time, ..] && long.TryParse(time, NumberStyles.None, CultureInfo.InvariantCulture, out var value) && value < 1e14
-            ? DateTimeOffset.FromUnixTimeMilliseconds(value) : File.GetLastWriteTimeUtc(Path.Combine(folder, SaveName));
-
-    /// <returns>The army; null when the folder contains none that can be read.</returns>
-    /// <exception cref="HeldFileException">Another program holds the army's file, so it is not known whether it is good.</exception>
-    public static KeptArmy? Read(string folder)
-    {
-        try
-        {
-            return new(Path.GetFileName(folder), SinceOf(folder), HeldFile.Read(Path.Combine(folder, SaveName)));
-        }
-        catch (Exception exception) when (exception is IOException and not HeldFileException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return null;
         }
     }
 
+    /// <summary>The names of the files with the army's saved battles. A battle that is over does not count, though its file may still be there.</summary>
+    public string[] Battles()
+    {
+        if (Name.Length == 0 || !Directory.Exists(FolderOf(Name))) return [];
+        string[] battles = [.. PlayerFile.BattlesIn(FolderOf(Name))];
+        // Only the army's own file knows which of them are over.
+        if (battles.Length > 0 && Restore.WhyNot(this) == null) battles = PlayerData.LookInto(Save, () => battles.Where(PlayerData.HasBattle).ToArray());
+        return [.. battles.Select(static battle => Path.GetFileName(battle))];
+    }
+
     /// <summary>Writes an army into a new folder. If something fails, nothing of it stays.</summary>
-    /// <param name="battles">The paths of the army's saved battles.</param>
-    /// <param name="pending">The battle that the player can go on with, and the id of its level.</param>
     /// <exception cref="IOException">There is no room for the army on the disk.</exception>
-    public static void Write(string folder, byte[] save, string[] battles, (string File, int Level) pending)
+    public static void Write(string folder, byte[] save)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            // The save of the turn before is copied, too. It replaces the last one if that is damaged.
-            foreach (var battle in battles.Concat(battles.Select(static battle => battle + SafeFile.PreviousEnding).Where(File.Exists)))
-                SafeFile.Write(Path.Combine(folder, Path.GetFileName(battle)), HeldFile.Read(battle));
-            SafeFile.Write(Path.Combine(folder, PendingName), Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(pending.File)}\n{pending.Level}")));
-            // This file is written last. A folder without it counts as incomplete.
-            SafeFile.Write(Path.Combine(folder, SaveName), save);
+            SafeFile.Write(folder + SaveName, save);
         }
         catch
         {
-            // On a full disk, half an army would take the room that the player needs.
             Drop(folder);
             throw;
         }
     }
 
-    /// <summary>The file names of the army's saved battles, with those of the turns before.</summary>
-    public static IEnumerable<string> BattlesIn(string folder) => Directory.EnumerateFiles(folder, BattleFiles).Select(static path => Path.GetFileName(path));
-
-    /// <summary>The battle that the player of this army can go on with. If the note about it is missing, <see cref="PendingBattle.LookUp"/> finds the battle later.</summary>
-    public static (string File, int Level) PendingIn(string folder)
+    /// <summary>Deletes an army. In the data folder only its own files go.</summary>
+    /// <returns>False when another program holds the army's file: then it is still there.</returns>
+    public static bool Drop(string folder)
     {
-        var note = Path.Combine(folder, PendingName);
-        if (!File.Exists(note) || Encoding.UTF8.GetString(HeldFile.Read(note)).Split('\n') is not [var path, var id]) return ("", Global.invalid);
-        var name = Path.GetFileName(path);
-        return int.TryParse(id, CultureInfo.InvariantCulture, out var level) && File.Exists(Path.Combine(folder, name)) ? (name, level) : ("", Global.invalid);
+        try
+        {
+            // As soon as these are gone, there is no army any more, whatever becomes of the rest.
+            foreach (var copy in CopiesIn(folder).ToArray()) HeldFile.Wait(() => File.Delete(copy));
+            foreach (var file in Directory.EnumerateFiles(folder).Where(IsOwn).ToArray()) SafeFile.Forget(file);
+            if (folder != Data) Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning("an army is not deleted completely: " + exception.Message);
+        }
+        return !CopiesIn(folder).Any();
     }
 
-    public static void Drop(string folder)
+    /// <summary>True when nothing lies in an army's folder except what the army needs. A damaged file, or one of a later game, is there for somebody who may still want it.</summary>
+    public static bool HoldsOnlyItself(string folder) => folder != Data && Directory.EnumerateFileSystemEntries(folder).All(IsOwn);
+
+    static bool IsOwn(string path)
     {
-        if (Directory.Exists(folder)) HeldFile.Wait(() => Directory.Delete(folder, recursive: true));
+        var name = Path.GetFileName(path);
+        if (name.EndsWith(SafeFile.PreviousEnding, StringComparison.Ordinal)) name = name[..^SafeFile.PreviousEnding.Length];
+        return name is PlayerData.FileName or SaveName or OldNote || name.StartsWith("Level_", StringComparison.Ordinal) && name.EndsWith(".assets", StringComparison.Ordinal);
     }
 }
 
@@ -120,4 +138,7 @@ public enum KeptWhy
 
     /// <summary>Another army was backed up.</summary>
     Backup,
+
+    /// <summary>It was on its way from a backup to this computer.</summary>
+    Coming,
 }

@@ -1,11 +1,9 @@
 /// <summary>
-/// Replaces the player's army by another one, from a backup or from the kept armies. First the present army is kept with all its saved battles, unless
-/// the other one contains all of it. Everything happens in one step; if anything fails, the present army stays as it was.
+/// Brings another army here, from a backup or from the kept armies. The present one stays in its folder with its saved battles, and is a kept army from then on. If anything
+/// fails, everything is as it was.
 /// </summary>
 public static class Restore
 {
-    const string Waiting = ".waiting";
-
     /// <summary>The key of a text that says why the army in a file cannot be brought here; null if it can.</summary>
     public static string? WhyNot(byte[] save) => WhyNot(save, PlayerData.CheckAccountID);
 
@@ -30,105 +28,57 @@ public static class Restore
     /// <summary>The past of the army in a file; null if this version of the game cannot read it.</summary>
     public static ArmyPast? PastOf(byte[] save) => WhyNot(save) == null ? PlayerData.LookInto(save, static () => ArmyMarks.Present) : null;
 
-    /// <summary>True when the present army will be kept before this one replaces it. That is always so with saved battles, since no other army contains them.</summary>
+    /// <summary>True when the present army is kept if this one replaces it. That is always so with saved battles, since no other army contains them.</summary>
     public static bool KeepsPresent(ArmyPast next) => PendingBattle.Files().Any() || !ArmyMarks.Present.HasGoneInto(next);
 
-    /// <param name="save">The content of a player's file. <see cref="WhyNot"/> must be null for it.</param>
+    /// <param name="save">The content of a player's file. <see cref="WhyNot(byte[])"/> must be null for it.</param>
     /// <param name="end">Called with null when the army is here now, or with words that tell the player why it is not.</param>
-    public static void Bring(byte[] save, Action<string?> end) => Bring(save, null, end);
+    public static void Bring(byte[] save, Action<string?> end) => Bring(new KeptArmy("", World.Current.Clock.Source(), KeptWhy.Coming, save), end);
 
     /// <summary>Brings back a kept army with its saved battles.</summary>
     /// <param name="end">Called with null when the army is here now, or with words that tell the player why it is not.</param>
-    public static void Bring(KeptArmy army, Action<string?> end) => Bring(army.Save, army.Name, end);
-
-    /// <param name="from">The name of the folder of a kept army; null for an army from a backup.</param>
-    static void Bring(byte[] save, string? from, Action<string?> end) => PlayerData.StoreAgain(fault =>
+    public static void Bring(KeptArmy army, Action<string?> end)
     {
-        // What the disk has refused so far must be done first: a turn is kept with its battle, a battle that is over is not, and one that still returns belongs to the present army.
-        if (fault == null && !PlayerData.IsBehind) Exchange(save, from, end);
-        else end(WhyFailed(isHeld: fault is not { IsHeld: false }));
-    });
-
-    static string WhyFailed(bool isHeld) => isHeld ? Msg.WithPath("key_backupFolderHeld", Folders.InWords(Global.mWritePath)) : Msg.getMsgByKey("key_restoreFailed");
-
-    static void Exchange(byte[] save, string? from, Action<string?> end)
-    {
-        var world = World.Current;
-        var (data, present, pending, battles) = (Global.mWritePath, PlayerData.ToImage(), PendingBattle.Remembered, PendingBattle.Files().ToArray());
-        var past = PastOf(save);
-        var name = past == null || KeepsPresent(past) ? KeptArmy.NewName(world.Clock.Source(), KeptWhy.Here) : null;
-        var beside = name == null ? null : name + SafeFile.NewEnding;
-        (string File, int Level) next = ("", Global.invalid);
-        string[] returning = [];
-        world.Files.Run(() => Prepare(Copy), fault =>
+        var (world, going, isNew, now) = (World.Current, Global.mWritePath, army.Name.Length == 0, World.Current.Clock.Source().UtcDateTime);
+        var coming = KeptArmy.FolderOf(isNew ? KeptArmy.NewName(now, KeptWhy.Coming) : army.Name);
+        PlayerData.StoreAll(() =>
         {
-            if (fault != null)
+            if (isNew) KeptArmy.Write(coming, army.Save);
+            else if (KeptArmy.Read(coming) is not { IsHeld: false }) throw new HeldFileException(coming, new IOException("its army cannot be read"));
+            // The list of kept armies takes from this date when the army gave way.
+            File.SetLastWriteTimeUtc(going + PlayerData.FileName, now);
+            ArmyHere.Become(coming);
+        }, fault =>
+        {
+            var isKept = PastOf(army.Save) is not { } past || KeepsPresent(past);
+            fault ??= GoOn(coming, going);
+            // This job runs after all others that still have to be done with files.
+            world.Files.Run(() =>
             {
-                GiveUp(data, beside);
-                end(WhyFailed(fault.IsHeld));
-                return;
-            }
-            // A saved battle is replaced if the other army has one with the same name. All others are deleted here, since they are kept with their army.
-            var ended = battles.Where(battle => !returning.Contains(Path.GetFileName(battle)));
-            List<Sequel> steps = [.. Sequel.End(ended)];
-            if (beside != null) steps.Insert(0, new(beside, name));
-            // The order matters: when a battle gets its name, an older save with the ending for the turn before is deleted, so that save must follow.
-            steps.AddRange(returning.Select(static battle => new Sequel(battle + Waiting, battle)));
-            // A damaged army stays, since somebody may still mend its file.
-            if (from != null && past != null) steps.Add(new(from));
-            PlayerData.Exchange(save, returning.Length == 0 ? AwayInBattle.ReleaseAll : null, [.. steps], refused =>
-            {
-                if (refused == null) HasCome(data, next);
-                else GiveUp(data, beside);
-                end(refused == null ? null : WhyFailed(refused.IsHeld));
-            });
+                if (fault != null && isNew) KeptArmy.Drop(coming);
+                else if (fault == null && !isKept && KeptArmy.HoldsOnlyItself(going)) KeptArmy.Drop(going);
+            }, () => end(fault == null ? null : fault.IsHeld ? Msg.WithPath("key_backupFolderHeld", Folders.InWords(world.Folders.Data)) : Msg.getMsgByKey("key_restoreFailed")));
         });
-
-        void Copy()
-        {
-            if (beside != null) KeptArmy.Write(data + beside, present, battles, pending);
-            if (from != null) next = KeptArmy.PendingIn(data + from);
-            string[] found = from == null ? [] : [.. KeptArmy.BattlesIn(data + from).Order(StringComparer.Ordinal)];
-            // The battles are copied now. The last step then only renames them, which needs no room on the disk.
-            foreach (var battle in found) SafeFile.Write(data + battle + Waiting, HeldFile.Read(Path.Combine(data + from, battle)));
-            returning = found;
-        }
     }
 
-    /// <summary>Does something with files on the worker thread. Returns why it failed; null when all is well.</summary>
-    static SaveFault? Prepare(Action copy)
+    /// <returns>Why the army that was to come cannot be read, so that the other one stays; null when it is here.</returns>
+    static SaveFault? GoOn(string coming, string going)
     {
         try
         {
-            copy();
-            return null;
+            PlayerData.GoOnIn(coming);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
         {
-            World.Current.Log.Warning("an army could not be brought here: " + exception.Message);
+            World.Current.Log.Error("an army could not take the place of another", exception);
+            World.Current.Files.Run(() => ArmyHere.Become(going));
             return SaveFault.Of(exception);
         }
-    }
-
-    static void HasCome(string data, (string File, int Level) pending)
-    {
-        PendingBattle.Remember(pending.File.Length > 0 ? data + pending.File : "", pending.Level);
+        PendingBattle.Remember("", Global.invalid);
         PendingBattle.LookUp();
         MapMemory.Forget();
         // No popup may open today: the player has come for his army, and wants to see whether all of it is there.
         Global.WantNothingToday();
-    }
-
-    /// <summary>Deletes what was prepared for the other army, because it could not be brought here.</summary>
-    static void GiveUp(string data, string? beside) => World.Current.Files.Run(() =>
-    {
-        if (beside != null) KeptArmy.Drop(data + beside);
-        CleanUp(data);
-    });
-
-    /// <summary>Deletes copies of battles that were made for an army which never came.</summary>
-    internal static void CleanUp(string data)
-    {
-        foreach (var battle in Directory.EnumerateFiles(data, $"*{Waiting}*")) File.Delete(battle);
+        return null;
     }
 }

@@ -7,7 +7,7 @@ public static class PendingBattle
     /// The path of the saved battle; empty if there is none. Only the file name is taken from the settings, so that no file outside the player's
     /// folder is ever opened.
     /// </summary>
-    static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
+    internal static string File => Path.GetFileName(Preferences.Get(ConstantData.recentRecodeFileSaveKey, "")) is { Length: > 0 } name ? Global.mWritePath + name : "";
 
     /// <summary>
     /// Looks for a saved battle that the settings do not name, when the game starts or an army was restored. The settings can be lost, or the game
@@ -26,19 +26,14 @@ public static class PendingBattle
 
     public static bool Exists => File.Length > 0 && PlayerData.HasBattle(File);
 
-    /// <summary>
-    /// Tells the player when a saved battle cannot be opened or begun anew yet: it has come back with its army, and another program still uses the file that it replaces.
-    /// </summary>
-    /// <returns>True when the player was told, so that nothing may happen to the battle now.</returns>
-    public static bool IsHeldBack(string file)
+    /// <summary>Tells the player when no saved battle can be given up now: another program has held the file of one since the start, so that its end could not be noted.</summary>
+    /// <returns>True when the player was told, so that no other battle may begin.</returns>
+    public static bool IsHeld()
     {
-        if (PlayerData.FindBattle(file) is not { } found || Path.GetFileName(found) == Path.GetFileName(file)) return false;
-        mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(file)));
+        if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } held) return false;
+        mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(held)));
         return true;
     }
-
-    /// <summary>The path and the level id that were last given to <see cref="Remember"/>.</summary>
-    public static (string File, int Level) Remembered => (File, Preferences.Get(ConstantData.recentRecodeFileSaveIdKey, Global.invalid));
 
     /// <summary>Where the player left the camera in the saved battle, and with which zoom. Null if it is not known.</summary>
     internal static (Vector3 Place, float Height)? View => Preferences.Get(ConstantData.PictureHeight, 0f) is > 0 and var height

@@ -101,8 +101,8 @@ public sealed class BackupScreenTests : IDisposable
             Assert.True(PlayerData.m_showGrid);
             Until(game, static () => Part("btn_download").ActiveInScene);
             Assert.Equal(Msg.getMsgByKey("key_backupSame"), Part("Text").Get<Text>()!.Content);
-            // The army that was on this computer had only just begun, so it was not kept.
-            Assert.Empty(KeptArmy.AllIn(Global.mWritePath));
+            // The army that was on this computer had only just begun, so it is not in the list of kept armies.
+            Assert.False(Part("btn_kept").ActiveInScene);
         }
     }
 
@@ -182,7 +182,7 @@ public sealed class BackupScreenTests : IDisposable
         Until(game, static () => PlayerData.Money == 777);
         game.Run(1);
         // The army that gives way now is kept in its turn.
-        Assert.Single(KeptArmy.AllIn(Global.mWritePath));
+        Assert.Single(KeptArmy.All());
 
         byte[] Kept() => BackupPayload.Read(new BackupStore(BackupPlace.Folder).Newest(place)!.Body).Save;
     }
@@ -269,12 +269,12 @@ public sealed class BackupScreenTests : IDisposable
     {
         if (!File.Exists("/dev/full")) return;
         using var game = Computer("first");
-        var folder = Global.mWritePath + KeptArmy.NewName(game.World.Clock.Source());
-        KeptArmy.Write(folder, PlayerData.ToImage(), [], ("", Global.invalid));
+        var folder = KeptArmy.FolderOf(KeptArmy.NewName(game.World.Clock.Source()));
+        KeptArmy.Write(folder, PlayerData.ToImage());
         // The army that is here now would not stand in the list.
         PlayerData.Money += 5;
         Reopen(game);
-        using (new FileStream(folder + "/army", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Press(game, "btn_kept");
+        using (new FileStream(folder + "army", FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Press(game, "btn_kept");
         Assert.Equal(Msg.getMsgByKey("key_keptHeld"), Row());
 
         Press(game, "content/btn_back");

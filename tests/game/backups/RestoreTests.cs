@@ -5,9 +5,10 @@ namespace Game.Tests.Backups;
 [Collection(Worlds.Name)]
 public sealed class RestoreTests : IDisposable
 {
-    readonly Headless game = new();
+    static readonly string[] battles = ["Level_101.assets", "Level_101_game_DiffcultMode_hard.assets"];
+
+    Headless game = new();
     readonly byte[] backup, present;
-    readonly string[] battles;
 
     /// <summary>Prepares one army in a backup and another one on this computer, with some troops away in a battle.</summary>
     public RestoreTests()
@@ -23,12 +24,16 @@ public sealed class RestoreTests : IDisposable
         PlayerData.addTeachPoint(7);
         SpecialTroopManager.Instance.addSpecialTroop(1501);
         SpecialTroopManager.Instance.addUsedTroop(1);
-        battles = [.. ((string[])["Level_101.assets", "Level_101_game_DiffcultMode_hard.assets"]).Select(static name => Global.mWritePath + name)];
-        foreach (var battle in battles) File.WriteAllText(battle, battle);
-        File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
-        PendingBattle.Remember(battles[0], 101);
+        WriteBattles(Global.mWritePath);
+        PendingBattle.LookUp();
         PlayerData.saveToFile();
         present = Timeless(PlayerData.ToImage());
+    }
+
+    static void WriteBattles(string folder)
+    {
+        foreach (var battle in battles) File.WriteAllText(folder + battle, battle);
+        File.WriteAllText(folder + battles[0] + SafeFile.PreviousEnding, "the turn before");
     }
 
     /// <summary>The player's file without the time played, which goes on while a backup is brought back.</summary>
@@ -48,15 +53,17 @@ public sealed class RestoreTests : IDisposable
         return end!.Value;
     }
 
-    static IReadOnlyList<KeptArmy> Kept => KeptArmy.AllIn(Global.mWritePath);
+    static IReadOnlyList<KeptArmy> Kept => KeptArmy.All();
+
+    static string Read(string battle) => File.ReadAllText(Global.mWritePath + battle);
 
     void AllIsAsBefore()
     {
         Assert.Equal(present, Timeless(PlayerData.ToImage()));
-        Assert.Equal(present, Timeless(File.ReadAllBytes(Global.mWritePath + "gamedata.assets")));
-        Assert.Equal(battles[0], PendingBattle.Remembered.File);
-        Assert.All(battles, static battle => Assert.Equal(battle, File.ReadAllText(battle)));
-        Assert.Equal("the turn before", File.ReadAllText(battles[0] + SafeFile.PreviousEnding));
+        Assert.Equal(present, Timeless(File.ReadAllBytes(PlayerData.SavePath)));
+        Assert.True(PendingBattle.Exists);
+        Assert.All(battles, static battle => Assert.Equal((true, battle), (PlayerData.HasBattle(Global.mWritePath + battle), Read(battle))));
+        Assert.Equal("the turn before", Read(battles[0] + SafeFile.PreviousEnding));
     }
 
     [Fact]
@@ -68,75 +75,40 @@ public sealed class RestoreTests : IDisposable
         Assert.Equal((300, 1, 1), (PlayerData.Money, SpecialTroopManager.Instance.GetTroopDataCount(), GeneralManager.Instance.getGeneralCount()));
         Assert.False(PlayerData.isTeachPointChecked(7));
         Assert.False(PendingBattle.Exists);
-        Assert.All(battles, static battle => Assert.False(File.Exists(battle)));
         Assert.Empty(SpecialTroopManager.Instance.GetUseTroops());
 
         // The player goes on playing before he wants his old army back.
-        SafeFile.Write(battles[0], "another"u8.ToArray());
-        SafeFile.Write(battles[0], "another"u8.ToArray());
-        File.WriteAllText(Global.mWritePath + "Level_102.assets", "another");
+        File.WriteAllText(Global.mWritePath + battles[0], "another");
         PlayerData.Money = 1;
         PlayerData.saveToFile();
-        var first = Assert.Single(Kept);
-        Assert.True(End(end => Restore.Bring(first, end)));
-        AllIsAsBefore();
-        Assert.False(File.Exists(Global.mWritePath + "Level_102.assets"));
-
-        var second = Assert.Single(Kept);
-        Assert.True(End(end => Restore.Bring(second, end)));
-        Assert.Equal((1, "another"), (PlayerData.Money, File.ReadAllText(Global.mWritePath + "Level_102.assets")));
-        Assert.Equal("another", File.ReadAllText(battles[0]));
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Assert.True(End(static end => Restore.Bring(Assert.Single(Kept), end)));
+            AllIsAsBefore();
+            Assert.True(End(static end => Restore.Bring(Assert.Single(Kept), end)));
+            Assert.Equal((1, "another", KeptWhy.Here), (PlayerData.Money, Read(battles[0]), Assert.Single(Kept).Why));
+        }
     }
 
-    /// <summary>
-    /// An army comes back while another program holds the file that its battle replaces. Until it lets go, that battle can be neither continued nor begun anew; if a new one
-    /// is saved all the same, the army's own battle stays in its folder.
-    /// </summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_battle_that_cannot_return_yet_is_not_lost(bool isReplaced)
-    {
-        Assert.True(End(end => Restore.Bring(backup, end)));
-        File.WriteAllText(battles[0], "a battle of the other army");
-        // A folder cannot be replaced by a file either, on any system.
-        var obstacle = Directory.CreateDirectory(battles[0] + SafeFile.PreviousEnding);
-        var folder = Global.mWritePath + Assert.Single(Kept).Name;
-
-        Assert.True(End(end => Restore.Bring(Kept[0], end)));
-
-        Assert.Equal((5, true, true), (PlayerData.Money, PendingBattle.Exists, PendingBattle.IsHeldBack(battles[0])));
-        Assert.Equal(battles[0], File.ReadAllText(PlayerData.FindBattle(battles[0])!));
-        Assert.False(End(end => Restore.Bring(backup, end)));
-        if (isReplaced) PlayerData.StoreBattle(battles[0], "a new one"u8.ToArray(), static _ => { });
-        if (Directory.Exists(obstacle.FullName)) obstacle.Delete();
-        game.Run(6);
-        Assert.Equal((isReplaced ? "a new one" : battles[0], isReplaced), (File.ReadAllText(battles[0]), Directory.Exists(folder)));
-        Assert.False(PendingBattle.IsHeldBack(battles[0]));
-        if (isReplaced) Assert.Equal(battles[0], File.ReadAllText(Path.Combine(folder, Path.GetFileName(battles[0]))));
-        Assert.Empty(game.World.Log.Errors);
-    }
-
-    /// <summary>A battle waits for its return when the next save meets a full disk and the game is killed. The next run still knows which battle is the army's own.</summary>
+    /// <summary>The game is killed as soon as another army is chosen. At the next start that army is here, and the one before is kept with its battles.</summary>
     [Fact]
-    public void A_battle_that_waits_for_its_return_outlives_a_save_that_was_cut_off()
+    public void Both_armies_are_there_after_a_kill()
     {
-        if (!File.Exists("/dev/full")) return;
-        Assert.True(End(end => Restore.Bring(backup, end)));
-        File.WriteAllText(battles[0], "a battle of the other army");
-        var obstacle = Directory.CreateDirectory(battles[0] + SafeFile.PreviousEnding);
-        Assert.True(End(end => Restore.Bring(Kept[0], end)));
+        var killed = Directory.CreateTempSubdirectory("vorn-killed-").FullName;
+        Restore.Bring(backup, static _ => { });
+        foreach (var file in Directory.GetFiles(Global.mWritePath, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(killed, Path.GetRelativePath(Global.mWritePath, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        game.Dispose();
+        game = new(data: killed);
+        GameLoader.initData();
 
-        File.CreateSymbolicLink(PlayerData.SavePath + SafeFile.NewEnding, "/dev/full");
-        PlayerData.Money = 6;
-        PlayerData.saveToFile();
-        game.Run(0.1f);
-        PlayerData.loadFromFile();
-
-        Assert.Equal((5, battles[0]), (PlayerData.Money, File.ReadAllText(PlayerData.FindBattle(battles[0])!)));
-        obstacle.Delete();
-        game.Run(6);
-        Assert.Equal(battles[0], File.ReadAllText(battles[0]));
+        Assert.Equal((300, null, false), (PlayerData.Money, PlayerData.TakeNotice(), PendingBattle.Exists));
+        Assert.True(End(static end => Restore.Bring(Assert.Single(Kept), end)));
+        AllIsAsBefore();
     }
 
     /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
@@ -144,7 +116,8 @@ public sealed class RestoreTests : IDisposable
     public void A_kept_army_with_a_turned_bit_comes_back()
     {
         Assert.True(End(end => Restore.Bring(backup, end)));
-        var file = Path.Combine(Global.mWritePath + Assert.Single(Kept).Name, "army");
+        var file = game.World.Folders.Data + "gamedata.assets";
+        File.Delete(file + SafeFile.PreviousEnding);
         var damaged = File.ReadAllBytes(file);
         damaged[^1] ^= 1;
         File.WriteAllBytes(file, damaged);
@@ -152,8 +125,8 @@ public sealed class RestoreTests : IDisposable
         var army = Kept[0];
         Assert.Equal(("key_backupDamaged", null, true), (Restore.WhyNot(army.Save), Restore.WhyNot(army), Restore.IsDamaged(army)));
         Assert.True(End(end => Restore.Bring(army, end)));
-        Assert.Equal((5, battles[0]), (PlayerData.Money, File.ReadAllText(battles[0])));
-        Assert.Equal(damaged, File.ReadAllBytes(file));
+        Assert.Equal((5, battles[0]), (PlayerData.Money, Read(battles[0])));
+        Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged"));
     }
 
     /// <summary>An army that was put away yesterday can still take today's gifts. The army that comes back has taken them already.</summary>
@@ -178,35 +151,28 @@ public sealed class RestoreTests : IDisposable
     }
 
     /// <summary>
-    /// The game is killed while one army replaces another: before or after the new one is stored, and with or without the note of what must
-    /// follow.
+    /// An older game was killed while one army replaced another: before or after the new one was stored, and with or without the note of what had to follow.
     /// </summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void An_army_that_gave_way_is_there_after_a_kill(bool hasArrived, bool hasNote)
+    public void What_an_older_game_has_begun_is_finished(bool hasArrived, bool hasNote)
     {
-        var (data, file) = (Global.mWritePath, PlayerData.SavePath);
-        Assert.True(End(end => Restore.Bring(backup, end)));
-        var name = Assert.Single(Kept).Name;
-        Directory.Move(data + name, data + name + ".new");
-        // A damaged note about the saved battle must not keep the army away either.
-        File.WriteAllText($"{data}{name}.new/pending", "");
-        foreach (var battle in battles) File.WriteAllText(battle, battle);
-        File.WriteAllText(battles[0] + SafeFile.PreviousEnding, "the turn before");
-        if (!hasArrived) File.Move(file + SafeFile.PreviousEnding, file, overwrite: true);
-        var stored = SHA256.HashData(hasArrived ? File.ReadAllBytes(file) : backup);
-        if (hasNote) File.WriteAllLines(file + ".battles", [Convert.ToHexString(stored), $"{name}.new|{name}", .. battles.Select(Path.GetFileName)!]);
+        var (data, name) = (Global.mWritePath, KeptArmy.NewName(game.World.Clock.Source(), KeptWhy.Here));
+        Directory.CreateDirectory(data + name + ".new");
+        File.Copy(PlayerData.SavePath, $"{data}{name}.new/army");
+        WriteBattles($"{data}{name}.new/");
+        if (hasArrived) File.WriteAllBytes(PlayerData.SavePath, backup);
+        if (hasNote) File.WriteAllLines(PlayerData.SavePath + ".battles", [Convert.ToHexString(SHA256.HashData(backup)), $"{name}.new|{name}", .. battles]);
 
         PlayerData.loadFromFile();
 
         Assert.Equal((hasArrived ? 300 : 5, !hasArrived || !hasNote), (PlayerData.Money, PendingBattle.Exists));
         Assert.Empty(Directory.EnumerateDirectories(data, "*.new"));
+        Assert.False(File.Exists(PlayerData.SavePath + ".battles"));
         Assert.Equal(hasArrived ? 1 : 0, Kept.Count);
         if (hasArrived) Assert.True(End(end => Restore.Bring(Kept[0], end)));
-        // The game can only guess which of the saved battles was waiting, so the test sets it before comparing.
-        PendingBattle.Remember(battles[0], 101);
         AllIsAsBefore();
     }
 
@@ -215,8 +181,11 @@ public sealed class RestoreTests : IDisposable
     public void What_older_games_kept_is_in_the_list()
     {
         var data = Global.mWritePath;
-        Assert.True(End(end => Restore.Bring(backup, end)));
-        Directory.Move(data + Kept[0].Name, data + "before-restore");
+        Directory.CreateDirectory(data + "before-restore");
+        File.Copy(PlayerData.SavePath, data + "before-restore/army");
+        WriteBattles(data + "before-restore/");
+        foreach (var file in Directory.GetFiles(data, "Level_*")) File.Delete(file);
+        File.WriteAllBytes(PlayerData.SavePath, backup);
         var other = PlayerData.LookInto(backup, static () =>
         {
             PlayerData.Money = 777;

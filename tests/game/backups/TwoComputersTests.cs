@@ -108,7 +108,7 @@ public sealed class TwoComputersTests : IDisposable
                 Do(game, end => Restore.Bring(save, whyNot => end(whyNot == null)));
                 break;
             default:
-                var kept = KeptArmy.AllIn(Global.mWritePath);
+                var kept = KeptArmy.All();
                 if (kept.Count > 0) Do(game, end => Restore.Bring(kept[dice.Next(kept.Count)], whyNot => end(whyNot == null)));
                 break;
         }
@@ -118,7 +118,7 @@ public sealed class TwoComputersTests : IDisposable
     {
         if (endsBattle && PendingBattle.Exists)
         {
-            battles.Remove(File.ReadAllText(PendingBattle.Remembered.File));
+            battles.Remove(File.ReadAllText(PendingBattle.File));
             PendingBattle.GiveUp();
         }
         PlayerData.Money = (PlayerData.Money + silver) % 1_000_000_000;
@@ -153,8 +153,8 @@ public sealed class TwoComputersTests : IDisposable
     void Check(Headless game)
     {
         List<(HashSet<string> Lived, string? Battle)> armies = [];
-        foreach (var computer in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(static folder => File.Exists(folder + "/gamedata.assets")))
-            foreach (var (file, folder) in KeptArmy.FoldersIn(computer).Select(static folder => (folder + "/army", folder)).Append((computer + "/gamedata.assets", computer)))
+        foreach (var folder in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(Directory.Exists).SelectMany(static data => Directory.GetDirectories(data, "kept-army-*").Append(data)))
+            if (((string[])["/gamedata.assets", "/army"]).Select(name => folder + name).FirstOrDefault(File.Exists) is { } file)
                 armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
         Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));
         var there = Backup() is { } backup ? LivedIn(backup) : null;

@@ -29,7 +29,10 @@ public sealed class BattleEndTests : IDisposable
         Assert.True(File.Exists(saved));
         Assert.False(SpecialTroopManager.Instance.isTroopUsed(0));
 
+        // Should the newest file be damaged, the one before it needs the battle.
         Directory.Delete(obstacle);
+        PlayerData.saveToFile();
+        Assert.True(File.Exists(saved));
         PlayerData.saveToFile();
         Assert.False(File.Exists(saved));
         Assert.Equal((1, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0].mMoneyReward), (PlayerData.mWinTimes, PlayerData.Money));

@@ -147,7 +147,7 @@ public sealed class HeldFileTests : IDisposable
         game.World.Close();
         game.Run(0.1f);
         Assert.True(game.World.Quitting);
-        Assert.Equal(isOver ? [] : [3], File.Exists(battle) ? File.ReadAllBytes(battle) : []);
+        Assert.Equal(isOver ? [] : [3], PlayerData.HasBattle(battle) ? File.ReadAllBytes(battle) : []);
     }
 
     /// <summary>
@@ -169,7 +169,7 @@ public sealed class HeldFileTests : IDisposable
             PendingBattle.LookUp();
             Assert.Equal((true, true), (PendingBattle.Exists, Global.HasMissionFile(0, Campaign.One)));
 
-            using (told == "key_campaignHeld" ? new FileStream(PlayerData.SavePath + ".battles", FileMode.Create, FileAccess.Write, FileShare.None) : null)
+            using (told == "key_campaignHeld" ? new FileStream(PlayerData.SavePath + SafeFile.NewEnding, FileMode.Create, FileAccess.Write, FileShare.None) : null)
             {
                 if (told == "key_campaignNotStored") FillDisk(PlayerData.SavePath);
                 PlayerData.Money = 480;
@@ -181,6 +181,7 @@ public sealed class HeldFileTests : IDisposable
                 Assert.Empty(PendingBattle.Files());
             }
             game.Run(6);
+            PlayerData.saveToFile();
             Assert.False(File.Exists(battle));
             Assert.Empty(game.World.Log.Errors);
         }

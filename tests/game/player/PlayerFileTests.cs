@@ -293,14 +293,14 @@ public sealed class PlayerFileTests : IDisposable
             Directory.CreateDirectory(killed);
             foreach (var file in Directory.GetFiles(folder)) File.Copy(file, killed + "/" + Path.GetFileName(file));
         }, endedBattles: [folder + battle]);
-        Assert.False(File.Exists(folder + battle));
+        Assert.False(PlayerData.HasBattle(folder + battle));
         Assert.True(File.Exists(killed + battle));
         if (!isStored) File.Move(killed + Previous, killed + Name, overwrite: true);
 
         game.Dispose();
         game = new(data: killed);
         GameLoader.initData();
-        Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, File.Exists(killed + battle)));
+        Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, PlayerData.HasBattle(killed + battle)));
     }
 
     /// <summary>A battle is saved from its second round on. If it never got that far, its generals and troops are at home.</summary>

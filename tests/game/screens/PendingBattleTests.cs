@@ -62,7 +62,7 @@ public sealed class PendingBattleTests
         Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, question);
         Assert.Contains(Msg.getMsgByKey("key_marchAlone"), question);
         game.Click(answer, 0.1f);
-        Assert.Equal((remains, remains), (File.Exists(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
+        Assert.Equal((remains, remains), (PlayerData.HasBattle(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
     }
 
     /// <summary>After a choice the page fades out, and its other buttons do nothing any more.</summary>

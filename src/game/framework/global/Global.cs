@@ -14,7 +14,7 @@ public static partial class Global
 
     public static channel m_currentChannel;
 
-    /// <summary>The folder of the player's files, with "/" at its end.</summary>
+    /// <summary>The folder of the player's present army, with "/" at its end.</summary>
     public static string mWritePath = "";
 
     static Global() => Reset();

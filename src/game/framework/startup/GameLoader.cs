@@ -37,7 +37,6 @@ public static class GameLoader
     {
         var world = World.Current;
         chooseLanguage();
-        Global.mWritePath = world.Folders.Data;
         try
         {
             parserConfig();

@@ -36,6 +36,6 @@ static partial class ScreenSamples
         return [Listed(now, save, KeptWhy.Here), Listed(now.AddDays(-1), another, KeptWhy.Backup), Listed(now.AddDays(-9), ofLaterGame, KeptWhy.Unknown)];
 
         static ListedArmy Listed(DateTimeOffset since, byte[] save, KeptWhy why) =>
-            new(new(KeptArmy.NewName(since, why), since, save), Restore.WhyNot(save) == null ? SavedArmy.In(save, since.LocalDateTime) : null, []);
+            new(new(KeptArmy.NewName(since, why), since, why, save), Restore.WhyNot(save) == null ? SavedArmy.In(save, since.LocalDateTime) : null, []);
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>Replaces the player's army by another one, in memory and on the disk. If the disk refuses, everything stays as it was.</summary>
+/// <summary>Goes on with another army, which lies in a folder of its own.</summary>
 public static partial class PlayerData
 {
     /// <summary>True when a later version of the game wrote the file, so that this version would lose a part of it.</summary>
@@ -46,58 +46,54 @@ public static partial class PlayerData
         }
     }
 
-    /// <summary>Replaces the player's state by that of a file.</summary>
-    /// <param name="change">Changes something in the new state before it is stored; null for nothing.</param>
-    /// <param name="next">What has to happen with other files once the new state is safely stored.</param>
-    /// <param name="end">Called on the main thread: with null when the new state is stored, or with the reason why everything is as it was.</param>
-    internal static void Exchange(byte[] image, Action? change, Sequel[] next, Action<SaveFault?> end)
+    /// <summary>Saves all of the present army as it is.</summary>
+    /// <param name="then">Runs on the worker thread when everything is saved. It may fail like a save.</param>
+    /// <param name="tell">Called on the main thread with the reason why something has failed; null when all is well.</param>
+    internal static void StoreAll(Action then, Action<SaveFault?> tell)
     {
-        var world = World.Current;
-        storage ??= new(world, Global.mWritePath + FileName);
-        if (storage.IsClosed)
+        if (Storage.IsClosed)
         {
-            end(new("nothing is saved in this run", IsHeld: world.HeldFile != null));
+            tell(new("nothing is saved in this run", IsHeld: World.Current.HeldFile != null));
             return;
         }
-        var present = ToImage();
-        var habits = HabitsInFile;
+        Storage.StoreAll(ToImage(), over, then, tell);
+    }
+
+    /// <summary>Goes on with the army in another folder. How somebody likes to play stays with the computer.</summary>
+    /// <exception cref="IOException">The army cannot be read. Everything is as it was.</exception>
+    internal static void GoOnIn(string folder)
+    {
+        var (present, before, habits) = (ToImage(), (storage, Global.mWritePath), HabitsInFile);
         try
         {
-            Become(image);
-            HabitsInFile = habits;
-            CatchUp();
-            refreshChapter();
-            if (change != null) ArmyMarks.Overlook(change);
+            Global.mWritePath = folder;
+            storage = new(World.Current, SavePath);
+            if (storage.Open(IsWhole).Image is not { } image || storage.IsClosed) throw new IOException($"{SavePath} cannot be opened");
+            GoOnWith(image, habits);
+            // The army was stored on another day, so it still has to get what today brings.
+            if (Global.IsDateKnown) Global.DailyRewardInit();
         }
-        catch (Exception exception)
+        catch
         {
-            world.Log.Error("an army could not take the place of another", exception);
+            World.Current.HeldFile = null;
+            (storage, Global.mWritePath) = before;
             Become(present);
-            saveToFile();
-            end(new(exception.Message, IsHeld: false));
-            return;
+            throw;
         }
-        // When the first attempt to store the image has failed, a later one may still succeed. Whichever is reported first decides.
-        var isDecided = 0;
-        storage.Store(ToImage(), fault =>
-        {
-            if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
-            Become(present);
-            storage.Forget(next);
-            saveToFile();
-            TellOfFault(fault);
-            end(fault);
-        }, () =>
-        {
-            if (Interlocked.Exchange(ref isDecided, 1) != 0) return;
-            world.OnMainThread(() =>
-            {
-                // The new army was stored on another day, so it still has to get what today brings.
-                if (Global.IsDateKnown) Global.DailyRewardInit();
-                // This empty job runs after all others that still have to be done with files.
-                world.Files.Run(static () => { }, () => end(null));
-            });
-        }, next);
+    }
+
+    /// <summary>Replaces the player's state by that of a file, brings it up to date, and saves it.</summary>
+    /// <param name="habits">How the player likes to play; null to take it from the file.</param>
+    static void GoOnWith(byte[] image, (bool, bool, bool)? habits = null)
+    {
+        var written = File.GetLastWriteTimeUtc(SavePath);
+        Become(image);
+        HabitsInFile = habits ?? HabitsInFile;
+        CatchUp();
+        refreshChapter();
+        ArmyMarks.Overlook(AwayInBattle.ReleaseStranded);
+        ArmyMarks.ChangedAt(written);
+        saveToFile();
     }
 
     /// <summary>Reads a whole file into the player's state. Collections to which reading only adds are emptied first.</summary>

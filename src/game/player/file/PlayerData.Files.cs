@@ -1,10 +1,9 @@
-using System.IO.Enumeration;
 using System.Text;
 
 /// <summary>Reads the player's state from the disk, and writes it there.</summary>
 public static partial class PlayerData
 {
-    const string FileName = "gamedata.assets";
+    internal const string FileName = "gamedata.assets";
 
     /// <summary>The path of the player's file.</summary>
     public static string SavePath => Global.mWritePath + FileName;
@@ -24,7 +23,7 @@ public static partial class PlayerData
     /// <summary>The key of a text that tells the player in what state his file was found; null if there is nothing to tell.</summary>
     static string? notice;
 
-    static void ResetStorage() => (storage, notice) = (null, null);
+    static void ResetStorage() => (storage, notice, over) = (null, null, []);
 
     /// <summary>Returns the key of the text that tells the player in what state his file was found, but only once. Null when all was well.</summary>
     public static string? TakeNotice()
@@ -37,42 +36,37 @@ public static partial class PlayerData
     /// <summary>Loads the player's state at the start of the game.</summary>
     public static void loadFromFile()
     {
-        LoadPreferences(World.Current.Preferences);
-        mLastPurchasTime = mRecivedInviteStartTime = World.Current.Clock.Now;
-        storage = new(World.Current, Global.mWritePath + FileName);
+        var world = World.Current;
+        LoadPreferences(world.Preferences);
+        mLastPurchasTime = mRecivedInviteStartTime = world.Clock.Now;
+        Global.mWritePath = ArmyHere.Find();
+        storage = new(world, SavePath);
         var (image, state) = storage.Open(IsWhole);
-        World.Current.StoreAgain = static () => StoreAgain(static _ => { });
-        PendingBattle.LookUp();
+        world.StoreAgain = static () => StoreAgain(static _ => { });
         notice = state switch
         {
             PlayerFileState.Restored => "key_campaignRestored",
             PlayerFileState.Lost => "key_campaignLost",
             // If another program holds the file, the title screen asks the player what to do.
-            PlayerFileState.Untouchable when World.Current.HeldFile == null => "key_campaignUntouchable",
+            PlayerFileState.Untouchable when world.HeldFile == null => "key_campaignUntouchable",
             _ => null,
         };
-        if (image != null) GoOnWith(storage, image);
+        if (image != null)
+        {
+            if (!storage.IsClosed) OlderGames.FinishNote(image);
+            KeepOfLaterGame(storage, image);
+            // The entries of older games in the preferences are no longer needed, even if the file should be lost one day.
+            world.Preferences.Set(TakenOver, 1);
+            GoOnWith(image);
+        }
         else
         {
             initData();
             // Older games had no file and kept their progress in the preferences. That counts only if there never was a file: a lost one must not be replaced by it.
-            if (state == PlayerFileState.Missing) TakeOverPreferences(World.Current.Preferences);
+            if (state == PlayerFileState.Missing) TakeOverPreferences(world.Preferences);
         }
-        if (!storage.IsBehind && !storage.IsClosed) KeptArmies.TakeUp();
-    }
-
-    static void GoOnWith(PlayerFile storage, byte[] image)
-    {
-        KeepOfLaterGame(storage, image);
-        // The entries of older games in the preferences are no longer needed, even if the file should be lost one day.
-        World.Current.Preferences.Set(TakenOver, 1);
-        var written = File.GetLastWriteTimeUtc(SavePath);
-        setPlayerdataWithReader(ReaderOf(image));
-        refreshChapter();
-        AwayInBattle.ReleaseStranded();
-        if (ArmyMarks.Changed != null) return;
-        ArmyMarks.ChangedAt(written);
-        saveToFile();
+        PendingBattle.LookUp();
+        if (!storage.IsClosed) KeptArmies.TakeUp();
     }
 
     /// <summary>Keeps a copy of a file that a later version of the game wrote, because this version would lose a part of it.</summary>
@@ -107,31 +101,9 @@ public static partial class PlayerData
     public static void saveToFile(Action? whenStored, IEnumerable<string>? endedBattles = null)
     {
         if (!World.Current.Preferences.Save() && World.Current.HeldFile == null) LateSaves.Begin();
-        Storage.Store(ToImage(), TellOfFault, whenStored, Sequel.End(endedBattles ?? []));
+        End(endedBattles ?? []);
+        Storage.Store(ToImage(), over, TellOfFault, whenStored);
     }
-
-    /// <inheritdoc cref="PlayerFile.IsBehind"/>
-    internal static bool IsBehind => Storage.IsBehind;
-
-    /// <inheritdoc cref="PlayerFile.Find"/>
-    internal static string? FindBattle(string file) => Storage.Find(file);
-
-    /// <summary>True when a battle is saved in this file, and is not over.</summary>
-    internal static bool HasBattle(string file) => FindBattle(file) != null;
-
-    /// <summary>The paths of all saved battles that are not over.</summary>
-    internal static IEnumerable<string> SavedBattles()
-    {
-        const string battles = "Level_*.assets";
-        var returning = Storage.Returning().Where(static name => FileSystemName.MatchesSimpleExpression(battles, name));
-        return Directory.EnumerateFiles(Global.mWritePath, battles).Union(returning.Select(static name => Global.mWritePath + name)).Where(HasBattle);
-    }
-
-    /// <inheritdoc cref="PlayerFile.StoreBattle"/>
-    internal static void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell) => Storage.StoreBattle(file, battle, tell);
-
-    /// <inheritdoc cref="PlayerFile.ChangeBattle"/>
-    internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<SaveFault?> tell) => Storage.ChangeBattle(file, change, tell);
 
     /// <summary>Saves what the disk has refused so far.</summary>
     /// <param name="then">Called on the main thread with the reason why something is still not saved. Null when everything is saved, or when the player has chosen not to save.</param>
@@ -145,7 +117,7 @@ public static partial class PlayerData
     /// <summary>Saves what the disk has refused so far, without a word if it still refuses.</summary>
     /// <param name="then">Called on the main thread. True when nothing is left to try again.</param>
     internal static void StoreLate(Action<bool> then) => Storage.StoreAgain(fault =>
-        then(Storage.IsClosed || fault == null && !Storage.IsBehind && World.Current.Preferences.Save()));
+        then(Storage.IsClosed || fault == null && World.Current.Preferences.Save()));
 
     static void TellOfFault(SaveFault fault)
     {
@@ -191,15 +163,6 @@ public static partial class PlayerData
     static byte[] Rest(BinaryReader reader)
     {
         using (reader) return reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position));
-    }
-
-    /// <summary>Reads a whole file into the player's state, and saves it in the present layout.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged. Nothing has changed.</exception>
-    public static void setPlayerdataWithReader(BinaryReader reader)
-    {
-        Read(reader);
-        CatchUp();
-        saveToFile();
     }
 
     /// <summary>Brings values from older versions of the game up to date. For a new player, too, so that his next start has nothing left to change.</summary>

@@ -249,6 +249,8 @@ public static partial class PlayerData
         if (file.Sets) ClockSetBack.Text = setBack;
         if (file.Sets) ArmyMarks.Forget();
         if (file.HasGroup) file.Block(ArmyMarks.Write, static reader => reader.ReadString(), ArmyMarks.Read);
+        var codes = file.HasGroup ? file.Text(string.Join(' ', over)) : "";
+        if (file.Sets) over = codes.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     }
 
     static void WalkSpringEvent(PlayerFileWalk file)

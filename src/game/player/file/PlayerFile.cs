@@ -1,22 +1,26 @@
 /// <summary>
-/// The player's file on the disk, and the version before it. The game does not wait while it is written: a worker thread does that, and of several waiting images writes only the last.
+/// The player's file on the disk, the version before it, and the saved battles beside it. The game does not wait while they are written: a worker thread does that, and of
+/// several waiting images writes only the last.
 /// </summary>
 public sealed class PlayerFile(World world, string path)
 {
+    const string BattleFiles = "Level_*.assets";
+
     readonly Lock gate = new();
 
     /// <summary>Functions to call as soon as the disk, which has refused so far, can be written again.</summary>
     readonly List<Action> overdue = [];
 
-    readonly Sequels sequels = new(path);
-
-    /// <summary>Saved battles that are not on the disk yet, by the names of their files.</summary>
+    /// <summary>Saved battles that are not on the disk yet, by their paths.</summary>
     readonly Dictionary<string, byte[]> battles = [];
 
-    byte[]? waiting;
+    /// <summary>The codes that were last seen in the files of saved battles, by the paths of these files.</summary>
+    readonly Dictionary<string, string> codes = [];
 
-    /// <summary>What the log was last told about steps that could not be done. They are tried every few seconds, and each reason is told once.</summary>
-    string? toldReason;
+    Image? waiting;
+
+    /// <summary>The codes of the battles that are over in the image that was stored last.</summary>
+    string[] over = [];
 
     /// <summary>True when there is a damaged file that cannot be moved.</summary>
     bool isBlocked;
@@ -24,75 +28,68 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>True when nothing may be written: there is a file that can neither be read nor moved, and that must not be lost.</summary>
     public bool IsClosed => isBlocked || world.HeldFile != null;
 
-    /// <summary>True when some steps beside the player's file could not be done yet. They are tried again some seconds later.</summary>
-    public bool IsBehind
-    {
-        get
-        {
-            lock (gate) return sequels.Steps.Length > 0;
-        }
-    }
+    /// <param name="Over">The codes of all battles that are over in this image.</param>
+    sealed record Image(byte[] Bytes, string[] Over);
 
+    /// <param name="over">The codes of all battles that are over in this image.</param>
     /// <param name="tell">Called on the main thread when the image could not be written, with the reason. It is then written some seconds later, or with the next one.</param>
     /// <param name="then">Runs on the worker thread as soon as this image, or a later one, is safely on the disk.</param>
-    /// <param name="next">Steps with other files that must follow when the image is stored, even if the game is cut off in between.</param>
-    public void Store(byte[] image, Action<SaveFault> tell, Action? then = null, IEnumerable<Sequel>? next = null)
+    public void Store(byte[] image, string[] over, Action<SaveFault> tell, Action? then = null)
     {
-        lock (gate)
-        {
-            // Even when nothing may be written, an ended battle is over for the rest of this run.
-            if (!IsClosed) waiting = image;
-            if (next != null)
-            {
-                Sequel[] steps = [.. next];
-                sequels.Add(steps);
-                // If a battle that has just ended were written after this, it would exist again.
-                foreach (var step in steps) battles.Remove(step.Target);
-            }
-        }
-        if (!IsClosed) Write(() => WriteLast(then), fault =>
+        if (IsClosed) return;
+        lock (gate) waiting = new(image, over);
+        Write(() => WriteLast(then), fault =>
         {
             if (fault != null) tell(fault);
         });
     }
 
-    /// <summary>Writes something on the worker thread. What could not be written, or done beside the player's file, is tried again some seconds later.</summary>
-    void Write(Func<SaveFault?> write, Action<SaveFault?> tell) => world.Files.Run(() => (Fault: write(), IsStuck: toldReason != null), end =>
+    /// <summary>Writes something on the worker thread. What could not be written is tried again some seconds later.</summary>
+    void Write(Func<SaveFault?> write, Action<SaveFault?> tell) => world.Files.Run(write, fault =>
     {
-        if (end.Fault != null || end.IsStuck) LateSaves.Begin();
-        tell(end.Fault);
+        if (fault != null) LateSaves.Begin();
+        tell(fault);
     });
 
-    /// <summary>Finds a saved battle. What the player's file says counts, even while another program still keeps the disk from following it.</summary>
-    /// <param name="file">The path at which the battle is saved.</param>
-    /// <returns>
-    /// The same path; another one while the battle has come back with its army, but cannot take its place yet; null when there is no battle, or it is over.
-    /// </returns>
-    public string? Find(string file)
-    {
-        Sequel? last;
-        lock (gate) last = sequels.LastOn(Path.GetFileName(file));
-        return last is not { } step ? Existing(file) : step.Becomes == null ? null : Existing(Path.Combine(Path.GetDirectoryName(path)!, step.Name)) ?? Existing(file);
+    /// <summary>The files of all battles that are saved in a folder, also of those that are over.</summary>
+    public static IEnumerable<string> BattlesIn(string folder) => Directory.EnumerateFiles(folder, BattleFiles);
 
-        static string? Existing(string file) => File.Exists(file) ? file : null;
+    /// <summary>The code of a saved battle. While another program holds its file, the code that was last seen there counts; null when none was.</summary>
+    public string? CodeOf(string battle)
+    {
+        string? code = null;
+        try
+        {
+            using var file = File.OpenRead(battle);
+            code = BoardData.CodeIn(file);
+        }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Another program holds the file.
+        }
+        lock (gate) return code == null ? codes.GetValueOrDefault(battle) : codes[battle] = code;
     }
 
-    /// <summary>The names under which files still have to return from the folder of their army.</summary>
-    public string[] Returning()
+    /// <summary>The codes of everything that is saved at a path: the turn that still waits for the disk, the file, and the turn before.</summary>
+    public string[] CodesAt(string battle)
     {
-        lock (gate) return [.. sequels.Steps.Select(static step => step.Becomes).OfType<string>()];
+        byte[]? turn;
+        lock (gate) turn = battles.GetValueOrDefault(battle);
+        return [.. new[] { turn == null ? null : CodeIn(turn), CodeOf(battle), CodeOf(battle + SafeFile.PreviousEnding) }.OfType<string>().Distinct()];
     }
+
+    static string CodeIn(byte[] battle) => BoardData.CodeIn(new MemoryStream(battle));
 
     /// <summary>Saves a battle beside the player's file. One that the disk refuses waits for <see cref="StoreAgain"/>, or for the save of the next turn.</summary>
     /// <param name="tell">Called on the main thread with the reason why the battle could not be saved; null when all is well.</param>
     public void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell)
     {
         if (IsClosed) return;
-        lock (gate)
-        {
-            sequels.StayAway(Path.GetFileName(file));
-            battles[Path.GetFileName(file)] = battle;
-        }
+        lock (gate) battles[file] = battle;
         Write(WriteBattles, tell);
     }
 
@@ -102,109 +99,103 @@ public sealed class PlayerFile(World world, string path)
     public void ChangeBattle(string file, Func<byte[], byte[]> change, Action<SaveFault?> tell)
     {
         if (IsClosed) return;
-        var name = Path.GetFileName(file);
-        Write(() =>
+        Write(() => Attempt(() =>
         {
-            try
+            byte[]? saved;
+            lock (gate) saved = battles.GetValueOrDefault(file);
+            var changed = change(saved ?? HeldFile.Read(file));
+            lock (gate)
             {
-                byte[]? saved;
-                lock (gate) saved = battles.GetValueOrDefault(name);
-                var changed = change(saved ?? HeldFile.Read(file));
-                lock (gate)
-                {
-                    // A newer turn may have been saved meanwhile. It already contains the change, so it stays.
-                    if (battles.GetValueOrDefault(name) == saved) battles[name] = changed;
-                }
-                return WriteBattles();
+                // A newer turn may have been saved meanwhile. It already contains the change, so it stays.
+                if (battles.GetValueOrDefault(file) == saved) battles[file] = changed;
             }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
-            {
-                return SaveFault.Of(exception);
-            }
-        }, tell);
+        }) ?? WriteBattles(), tell);
     }
 
     SaveFault? WriteBattles()
     {
         KeyValuePair<string, byte[]>[] unwritten;
         lock (gate) unwritten = [.. battles];
-        // A battle that ended under the same name is deleted first. Later that would happen to the new one.
-        if (unwritten.Any(IsTaken) && WriteLast(then: null) is { } refused) return refused;
-        if (unwritten.Any(IsTaken)) return new(toldReason ?? "the battle before has not been deleted yet", IsHeld: true);
-        try
+        foreach (var (file, battle) in unwritten)
         {
-            foreach (var (name, battle) in unwritten)
+            // The battle there may have ended just now. Until its end is stored, no new one may replace it.
+            if (waiting != null && CodeOf(file) is { } there && there != CodeIn(battle) && !over.Contains(there) && WriteLast() is { } refused) return refused;
+            if (Attempt(() => SafeFile.Write(file, battle)) is { } fault) return fault;
+            lock (gate)
             {
-                SafeFile.Write(Path.Combine(Path.GetDirectoryName(path)!, name), battle);
-                lock (gate)
-                {
-                    if (battles.GetValueOrDefault(name) == battle) battles.Remove(name);
-                }
-            }
-            return null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return SaveFault.Of(exception);
-        }
-
-        bool IsTaken(KeyValuePair<string, byte[]> battle)
-        {
-            lock (gate) return battles.GetValueOrDefault(battle.Key) == battle.Value && sequels.LastOn(battle.Key) != null;
-        }
-    }
-
-    /// <summary>Writes what the disk has refused so far.</summary>
-    /// <param name="tell">Called on the main thread with the reason why it still fails; null when everything is saved.</param>
-    public void StoreAgain(Action<SaveFault?> tell) => Write(() =>
-    {
-        if (IsClosed) return null;
-        // Each is tried, even if the other fails: the disk may have room for the smaller one, or another program may hold only one of them.
-        var (player, battle) = (WriteLast(then: null), WriteBattles());
-        return player ?? battle;
-    }, tell);
-
-    /// <summary>Drops steps that were to follow an image, because that image no longer counts.</summary>
-    public void Forget(IEnumerable<Sequel> next)
-    {
-        lock (gate) sequels.Forget(next);
-    }
-
-    SaveFault? WriteLast(Action? then)
-    {
-        if (then != null) overdue.Add(then);
-        byte[]? image;
-        Sequel[] next;
-        lock (gate) (image, waiting, next) = (waiting, null, sequels.Steps);
-        try
-        {
-            // Without a waiting image, an earlier job has already written it.
-            if (image != null)
-            {
-                sequels.Announce(image, next);
-                SafeFile.Write(path, image);
+                codes[file] = CodeIn(battle);
+                if (battles.GetValueOrDefault(file) == battle) battles.Remove(file);
             }
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            lock (gate) waiting ??= image;
-            return SaveFault.Of(exception);
-        }
-        foreach (var action in overdue) action();
-        overdue.Clear();
-        Follow(next);
         return null;
     }
 
-    /// <summary>Does the steps that follow an image. Those that fail are tried again some seconds later.</summary>
-    void Follow(Sequel[] next)
+    /// <summary>Writes an image and what the disk has refused so far.</summary>
+    /// <param name="then">Runs on the worker thread when everything is saved.</param>
+    public void StoreAll(byte[] image, string[] over, Action then, Action<SaveFault?> tell)
     {
-        var reason = sequels.Do(next, done =>
+        lock (gate) waiting = new(image, over);
+        StoreAgain(tell, then);
+    }
+
+    /// <summary>Writes what the disk has refused so far.</summary>
+    /// <param name="tell">Called on the main thread with the reason why something still fails; null when everything is done.</param>
+    public void StoreAgain(Action<SaveFault?> tell, Action? then = null) => Write(() =>
+    {
+        if (IsClosed) return null;
+        // Each is tried, even if the other fails: the disk may have room for the smaller one, or another program may hold only one of them.
+        var (player, battle) = (WriteLast(), WriteBattles());
+        return player ?? battle ?? Attempt(then ?? (static () => { }));
+    }, tell);
+
+    /// <returns>Why the disk has refused it; null when all is well.</returns>
+    static SaveFault? Attempt(Action access)
+    {
+        try
         {
-            lock (gate) sequels.Forget(done);
-        });
-        if (reason != null && reason != toldReason) world.Log.Warning("the player's file is stored, but not all is done that belongs to it: " + reason);
-        toldReason = reason;
+            access();
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return SaveFault.Of(exception);
+        }
+    }
+
+    SaveFault? WriteLast(Action? then = null)
+    {
+        if (then != null) overdue.Add(then);
+        Image? image;
+        lock (gate) (image, waiting) = (waiting, null);
+        // Without a waiting image, an earlier job has already written it.
+        if (image != null && Attempt(() => SafeFile.Write(path, image.Bytes)) is { } fault)
+        {
+            lock (gate) waiting ??= image;
+            return fault;
+        }
+        foreach (var action in overdue) action();
+        overdue.Clear();
+        if (image != null) TidyUp(image.Over);
+        return null;
+    }
+
+    /// <summary>
+    /// Deletes the battles that are over in the stored image and in the one before it: should the newest be damaged, the older one still finds its battle. What
+    /// another program holds is deleted after a later image.
+    /// </summary>
+    void TidyUp(string[] stored)
+    {
+        lock (gate)
+        {
+            foreach (var (file, battle) in battles.ToArray())
+                if (stored.Contains(CodeIn(battle))) battles.Remove(file);
+        }
+        var folder = Path.GetDirectoryName(path)!;
+        string[] gone = [.. stored.Intersect(over)];
+        if (gone.Length > 0)
+            foreach (var file in BattlesIn(folder).Concat(Directory.EnumerateFiles(folder, BattleFiles + SafeFile.PreviousEnding)).Where(file => gone.Contains(CodeOf(file))).ToArray())
+                SafeFile.Forget(file);
+        over = stored;
     }
 
     /// <summary>Finds the newest copy of the player's file that is whole. Damaged copies are renamed, never deleted.</summary>
@@ -227,8 +218,7 @@ public sealed class PlayerFile(World world, string path)
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        // Steps that were still to follow count only together with the file that was found. Without a readable file they are dropped.
-        if (!IsClosed) Finish(best?.Image);
+        if (best is { IsWhole: false } && !IsClosed) KeepBeside(best.Image!, "damaged");
         return (best?.Image, state);
     }
 
@@ -247,29 +237,23 @@ public sealed class PlayerFile(World world, string path)
         return !IsClosed;
     }
 
-    void Finish(byte[]? image)
+    /// <summary>
+    /// Gives the file its name when it is there under another one: an army that comes for the first time has it from the one who kept it, and some systems can be stopped after the old
+    /// file is gone and before the new one has its name.
+    /// </summary>
+    void FinishSwap(Func<byte[], bool> check)
     {
+        var (kept, beside) = (Path.Combine(Path.GetDirectoryName(path)!, KeptArmy.SaveName), path + SafeFile.NewEnding);
+        if (Path.Exists(path)) return;
         try
         {
-            if (sequels.Finish(image) is not { } reason) return;
-            world.Log.Warning("what belongs to the player's file is not done yet: " + reason);
-            LateSaves.Begin();
-        }
-        catch (HeldFileException exception)
-        {
-            Hold(exception);
+            if (File.Exists(kept)) SafeFile.Move(kept, path);
+            else if (File.Exists(beside) && Examine(beside, check).IsWhole) SafeFile.Move(beside, path);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            world.Log.Warning("what belongs to the player's file is not known: " + exception.Message);
+            Hold(new(path, exception));
         }
-    }
-
-    /// <summary>Completes the replacement of the file. Some systems can be stopped after the old file is gone and before the new one has its name.</summary>
-    void FinishSwap(Func<byte[], bool> check)
-    {
-        var beside = path + SafeFile.NewEnding;
-        if (!Path.Exists(path) && File.Exists(beside) && Examine(beside, check).IsWhole) SafeFile.Move(beside, path);
     }
 
     sealed record Copy(string Path, byte[]? Image, bool IsWhole);

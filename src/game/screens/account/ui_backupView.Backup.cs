@@ -182,13 +182,18 @@ public sealed partial class ui_backupView
     /// <summary>Replaces the army on this computer. This goes on even if the player closes the screen.</summary>
     void Exchange(Action<Action<string?>> deed)
     {
-        var hold = WholeScreen;
-        hold.Interactable = false;
+        var isOver = false;
+        var done = static () => { };
+        Errand.Run(this, Msg.getMsgByKey("key_loading"), end =>
+        {
+            done = end;
+            return ((IEnumerable<Wait>)[Wait.Until(() => isOver)]).GetEnumerator();
+        }, mayGiveUp: false);
         deed(whyNot =>
         {
-            if (this.Alive()) hold.Interactable = true;
-            // The army can be here while another program keeps its battle away for a moment.
-            if (whyNot != null || !PendingBattle.IsHeldBack(PendingBattle.Remembered.File)) mobileMethd.showMobileToast(whyNot ?? Msg.getMsgByKey("key_trs_xiazaichenggong"));
+            isOver = true;
+            done();
+            mobileMethd.showMobileToast(whyNot ?? Msg.getMsgByKey("key_trs_xiazaichenggong"));
             if (whyNot != null) return;
             isListing = false;
             // The next backup is of another army, so it need not wait.

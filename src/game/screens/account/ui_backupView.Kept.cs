@@ -111,20 +111,11 @@ public sealed partial class ui_backupView
         // With a saved battle, the words about it also say that the army here is kept.
         if (!PendingBattle.Exists) question += $"\n{Msg.getMsgByKey(FateOfPresent(Restore.PastOf(army.Save)))}";
         if (Restore.IsDamaged(army)) question = $"{Msg.getMsgByKey("key_keptDamaged")}\n{question}";
-        Ask($"{about}\n\n{WithBattle(question, "key_battleGoesAway")}", () => Exchange(end =>
-        {
-            if (army.Name.Length > 0) Restore.Bring(army, end);
-            else Restore.Bring(army.Save, end);
-        }));
+        Ask($"{about}\n\n{WithBattle(question, "key_battleGoesAway")}", () => Exchange(end => Restore.Bring(army, end)));
     }
 
     /// <summary>The battle that waits for an army, as the map names it; null without one.</summary>
-    static string? BattleOf(KeptArmy army)
-    {
-        var folder = Global.mWritePath + army.Name;
-        return army.Name.Length > 0 && Directory.Exists(folder)
-            ? KeptArmy.BattlesIn(folder).Select(static file => BattleStart.SavedIn(Global.mWritePath + file)?.Name).FirstOrDefault(static name => name != null) : null;
-    }
+    static string? BattleOf(KeptArmy army) => army.Battles().Select(static file => BattleStart.SavedIn(Global.mWritePath + file)?.Name).FirstOrDefault(static name => name != null);
 
     void AskToDisband(ListedArmy army)
     {

@@ -45,10 +45,10 @@ public sealed partial class ui_missionDetail
     {
         get
         {
-            if (PlayerData.FindBattle(SaveFile) is not { } saved) return null;
+            if (!IsSaved) return null;
             try
             {
-                return BoardData.loadFromFile(saved, new SceneObject("saved")).mDifficulty;
+                return BoardData.loadFromFile(SaveFile, new SceneObject("saved")).mDifficulty;
             }
             catch (InvalidDataException)
             {

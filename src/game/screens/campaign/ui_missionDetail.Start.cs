@@ -43,14 +43,13 @@ public sealed partial class ui_missionDetail
     public void keyContinueGame()
     {
         AudioManager.playAudio("click_button");
-        if (PendingBattle.IsHeldBack(SaveFile)) return;
         keyStartGame(isContinue: true);
     }
 
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
-        if (PendingBattle.IsHeldBack(SaveFile)) return;
+        if (PendingBattle.IsHeld()) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
@@ -69,7 +68,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Tells that the clicked legion belongs to a saved battle. The player may give that battle up and take the legion here.</summary>
     public void showIncombatDialog()
     {
-        if (LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
+        if (PendingBattle.IsHeld() || LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
         ui_cancelFight.showDialog(new AwayIn(away.State, away.m_levelId, () =>
         {
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
@@ -101,6 +100,7 @@ public sealed partial class ui_missionDetail
     /// </summary>
     public void checkGameStart()
     {
+        if (PendingBattle.IsHeld()) return;
         var (isLost, army) = (PendingBattle.Exists, Army);
         var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;
         List<string> words = [];

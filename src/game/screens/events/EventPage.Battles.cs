@@ -39,7 +39,7 @@ public abstract partial class EventPage
                 AudioManager.playAudio("click_button");
                 EnterLevel(level);
             });
-        FieldPicture.Show(card.Get<FieldGraphic>("Field"), row.mPrefab, PlayerData.FindBattle(Global.MissionFile(level, Events)));
+        FieldPicture.Show(card.Get<FieldGraphic>("Field"), row.mPrefab, Global.HasMissionFile(level, Events) ? Global.MissionFile(level, Events) : null);
         return card;
     }
 

@@ -8,7 +8,8 @@ static class Errand
 
     /// <param name="request">Creates the request. It gets an action that it must call first when the answer has arrived.</param>
     /// <param name="givenUp">Called when the player cancels the request. The request is stopped then and calls nothing back.</param>
-    public static void Run(BaseUI screen, string message, Func<Action, IEnumerator<Wait>> request, Action? givenUp = null)
+    /// <param name="mayGiveUp">False when the player has to wait for the answer.</param>
+    public static void Run(BaseUI screen, string message, Func<Action, IEnumerator<Wait>> request, Action? givenUp = null, bool mayGiveUp = true)
     {
         var hold = screen.WholeScreen;
         // Another request is still running.
@@ -31,7 +32,7 @@ static class Errand
             try
             {
                 yield return Wait.RealSeconds(Moment);
-                if (isOut) mobileMethd.showProgress(message, GiveUp);
+                if (isOut) mobileMethd.showProgress(message, mayGiveUp ? GiveUp : null);
                 yield return Wait.Until(() => !isOut);
             }
             finally

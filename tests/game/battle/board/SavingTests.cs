@@ -35,7 +35,7 @@ public sealed class SavingTests : IDisposable
         Assert.True(PendingBattle.Exists);
         board.GameOver(false);
         game.ListenUntil(() => board.mCurrentState == gameState.gameState_over);
-        Assert.Equal((false, (false, false)), (File.Exists(Save), Taken));
+        Assert.Equal((false, (false, false)), (PlayerData.HasBattle(Save), Taken));
     }
 
     /// <summary>After a victory the surviving troops are as strong as they came. Fallen ones have to recover from nothing.</summary>

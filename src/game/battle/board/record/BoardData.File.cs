@@ -31,8 +31,8 @@ public sealed partial class BoardData
         {
             var sum = Checksum.Open(ref file);
             if (sum == ChecksumState.Wrong) throw new InvalidDataException("it is not as it was written");
+            var data = new BoardData { Code = TakeOffCode(ref file) };
             using var reader = new BinaryReader(new MemoryStream(file), Encoding.UTF8);
-            var data = new BoardData();
             data.Walk(BattleFileWalk.Reading(reader), board);
             // Levels and older saved battles have no checksum. If bytes follow their end, these are a damaged checksum.
             return !reader.HasMore() ? data : throw new InvalidDataException("it is longer than it says");
@@ -43,7 +43,7 @@ public sealed partial class BoardData
         }
     }
 
-    /// <summary>The battle as a level file, without a checksum.</summary>
+    /// <summary>The battle as a level file, without a code and a checksum.</summary>
     public byte[] ToBytes()
     {
         var content = new MemoryStream();
@@ -51,9 +51,6 @@ public sealed partial class BoardData
         Walk(BattleFileWalk.Writing(writer), board: null);
         return content.ToArray();
     }
-
-    /// <summary>The battle as a saved battle: a level file with a checksum at its end.</summary>
-    public byte[] ToSavedBattle() => Checksum.Close(ToBytes());
 
     /// <summary>Reads or writes the whole battle file.</summary>
     /// <param name="board">The object that gets the scripted events and lessons. Null when writing.</param>

@@ -40,6 +40,9 @@ public sealed partial class BoardLogic
                 mBoardData = BoardData.loadFromFile(file, Object);
                 var isOfThisLevel = Start.IsOnAnyGround || mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")));
                 if (!isOfThisLevel) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
+                mBoardData.Code ??= PlayerData.CodeOf(file);
+                // A new battle has replaced one that is over, and that one must not come back.
+                if (PlayerData.IsOver(mBoardData.Code)) continue;
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The difficulty of the saved battle holds, even if the player has chosen another one since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
@@ -118,10 +121,11 @@ public sealed partial class BoardLogic
     void SaveKept()
     {
         if (!mGameFirstSaved || SavedBattle is not { } path) return;
-        int[] kept = [.. mBoardData.mKept];
+        var (kept, code) = (mBoardData.mKept.ToArray(), mBoardData.Code);
         PlayerData.ChangeBattle(path, battle =>
         {
             var saved = BoardData.Read(battle, new SceneObject("saved"));
+            saved.Code = code;
             saved.mKept.Clear();
             saved.mKept.AddRange(kept);
             return saved.ToSavedBattle();

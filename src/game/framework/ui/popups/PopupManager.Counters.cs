@@ -10,7 +10,7 @@ public sealed partial class PopupManager
     /// <summary>True when it is known how often each popup was shown in earlier runs.</summary>
     public static bool HasLoaded => mInstance is { loading: false };
 
-    static string FilePath => Global.mWritePath + FileName;
+    static string FilePath => World.Current.Folders.Data + FileName;
 
     /// <summary>Replaces the popup counters by those of a backup, and saves them. If their own file is still being read, that is finished first.</summary>
     [Outside] public void readBackup(byte[] image) => World.Current.Files.Run(() => PopupCounters.Read(image), read =>

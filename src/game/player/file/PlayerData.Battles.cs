@@ -1,0 +1,36 @@
+/// <summary>The saved battles. The player's file alone says which of them are over: it lists their codes, so that a battle ends in the same moment as it pays.</summary>
+public static partial class PlayerData
+{
+    /// <summary>How many battles that are over stay in the list, even when their files are gone: somebody may restore a file later.</summary>
+    const int MostOver = 100;
+
+    /// <summary>The codes of battles that are over, the last one at the end.</summary>
+    static string[] over = [];
+
+    /// <summary>True when a battle is saved in this file, and is not over.</summary>
+    internal static bool HasBattle(string file) => File.Exists(file) && !IsOver(Storage.CodeOf(file));
+
+    /// <summary>True when the battle with this code is over. One with an unknown code is not.</summary>
+    internal static bool IsOver(string? code) => over.Contains(code);
+
+    /// <summary>The code of a saved battle; null while another program has held its file since the start.</summary>
+    internal static string? CodeOf(string battle) => Storage.CodeOf(battle);
+
+    /// <summary>The paths of all saved battles that are not over.</summary>
+    internal static IEnumerable<string> SavedBattles() => PlayerFile.BattlesIn(Global.mWritePath).Where(HasBattle);
+
+    /// <inheritdoc cref="PlayerFile.StoreBattle"/>
+    internal static void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell) => Storage.StoreBattle(file, battle, tell);
+
+    /// <inheritdoc cref="PlayerFile.ChangeBattle"/>
+    internal static void ChangeBattle(string file, Func<byte[], byte[]> change, Action<SaveFault?> tell) => Storage.ChangeBattle(file, change, tell);
+
+    /// <summary>Adds everything that is saved at these paths to the battles that are over. The next image of the player's file makes it final.</summary>
+    static void End(IEnumerable<string> battles)
+    {
+        over = [.. over.Union(battles.SelectMany(Storage.CodesAt))];
+        if (over.Length <= MostOver) return;
+        string?[] there = [.. PlayerFile.BattlesIn(Global.mWritePath).Select(CodeOf)];
+        over = [.. over.SkipLast(MostOver).Where(there.Contains), .. over.TakeLast(MostOver)];
+    }
+}
