@@ -150,7 +150,7 @@ public sealed class PreparationTests
         game.Click($"level{WithLegions}", 1.5f);
         game.Click("legion0");
         game.Click(answer);
-        Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), File.Exists(file)));
+        Assert.Equal((slot, slot < 0, slot < 0), (game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0), LegionManager.Instance.JudgeLegionIsUsed(0), PlayerData.HasBattle(file)));
     }
 
     /// <summary>
