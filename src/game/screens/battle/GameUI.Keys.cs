@@ -21,7 +21,6 @@ public sealed partial class GameUI
 
     protected override void FrameStep()
     {
-        FreshTurn.Step();
         FollowSelection();
         ChallengeEffects.GiveWay(mBoardLogic.LookedAt);
         mBtnUndo.Object.Active = IsPlayersTurn && !IsLessonRunning && mBoardLogic.LastMove.CanBeTakenBack;
@@ -34,7 +33,7 @@ public sealed partial class GameUI
         {
             if (HasBanner) LeadOnToLesson(input);
             // During a lesson only Enter works, and only when the lesson asks the player to end his turn.
-            else if (input.KeyDown(Key.Enter) && FreshTurn.TakesKeys) keyExitContral();
+            else if (input.KeyDown(Key.Enter) && TurnLock.Interactable) keyExitContral();
             return;
         }
         if (input.KeyDown(Key.RightButton))
@@ -58,7 +57,7 @@ public sealed partial class GameUI
             else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
-            else if (input.KeyDown(Key.Enter) && FreshTurn.TakesKeys) keyExitContral();
+            else if (input.KeyDown(Key.Enter) && TurnLock.Interactable) keyExitContral();
             else LoneTurnEnd.Step();
         }
         else if (input.KeyDown(Key.Tab))
@@ -66,7 +65,7 @@ public sealed partial class GameUI
             keySelectedUnControl();
         }
         // While a unit of his still moves or fights, the key is remembered as a click on the button is.
-        else if (input.KeyDown(Key.Enter) && mExitTurnBtn.Interactable && FreshTurn.TakesKeys)
+        else if (input.KeyDown(Key.Enter) && mExitTurnBtn.Interactable && TurnLock.Interactable)
         {
             keyExitContral();
         }

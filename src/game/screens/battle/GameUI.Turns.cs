@@ -13,10 +13,8 @@ public sealed partial class GameUI
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
-    FreshTurn FreshTurn => field ??= new(mBoardLogic, turnButtons);
-
-    /// <inheritdoc cref="FreshTurn.SwallowsPress"/>
-    internal bool SwallowsPress() => FreshTurn.SwallowsPress();
+    /// <summary>Locks "End turn" and its neighbours, and Enter with them, in the first half second of a turn: a late click on "Skip" was not meant for them.</summary>
+    FadeGroup TurnLock => field ??= turnButtons.Add<FadeGroup>();
 
     /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
     bool wantsToEnd;
@@ -73,7 +71,8 @@ public sealed partial class GameUI
         ShowSkipping();
         // What was pressed before this turn must not end it.
         wantsToEnd = wantsNext = false;
-        FreshTurn.Begin();
+        TurnLock.Interactable = false;
+        After(0.5f, () => TurnLock.Interactable = true);
     }
 
     public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;

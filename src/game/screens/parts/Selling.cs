@@ -1,6 +1,14 @@
 /// <summary>How screens show prices, ask before the player pays, and tell him if he has too little.</summary>
 static class Selling
 {
+    /// <summary>Seconds in which the player can read a price.</summary>
+    const float Glance = 0.5f;
+
+    /// <summary>When something was last sold, in seconds of real time.</summary>
+    static double soldAt;
+
+    static void Reset() => soldAt = 0;
+
     public static string IconOf(RewardType currency) => currency switch
     {
         RewardType.TYPE_MEDAL => "currency/gold-medal",
@@ -39,7 +47,14 @@ static class Selling
     }
 
     /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
-    public static bool Take(BaseUI screen, Offer offer) => MayTake(screen, offer) && offer.Take();
+    public static bool Take(BaseUI screen, Offer offer)
+    {
+        // Within a quick series of presses he pays again only after a moment in which he could read the next price.
+        var now = World.Current.Clock.RealTime;
+        if (World.Current.Input.IsAgain && now - soldAt < Glance || !MayTake(screen, offer) || !offer.Take()) return false;
+        soldAt = now;
+        return true;
+    }
 
     static bool MayTake(BaseUI screen, Offer offer)
     {

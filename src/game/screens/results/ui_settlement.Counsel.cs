@@ -21,7 +21,7 @@ public sealed partial class ui_settlement
                 Advise(Msg.getMsgByKey("key_counselHeal", NamesOf(legions)));
                 mCounsel.Get<PriceButton>("button").Offer(Msg.getMsgByKey("key_RECOVER"), healing, () =>
                 {
-                    if (!IsSeen || !Selling.Take(this, healing)) return;
+                    if (!Selling.Take(this, healing)) return;
                     AudioManager.playAudio("add_hp");
                     AddToChoice(legions);
                     Advise(Msg.getMsgByKey("key_counselHealed"));

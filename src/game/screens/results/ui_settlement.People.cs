@@ -178,7 +178,7 @@ public sealed partial class ui_settlement
         var healing = TroopOffers.Healing(hurt);
         mHeal.Offer(Msg.getMsgByKey("key_healAll"), healing, () =>
         {
-            if (!IsSeen || !Selling.Take(this, healing)) return;
+            if (!Selling.Take(this, healing)) return;
             AudioManager.playAudio("add_hp");
             foreach (var wound in wounds) wound();
             ShowHealing();

@@ -1,17 +1,13 @@
 /// <summary>How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page.</summary>
 public sealed partial class ui_settlement
 {
-    const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, Glance = 0.3f, PopPause = 0.05f, PopSeconds = 0.25f;
+    const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
 
     /// <summary>Takes all clicks until the page is complete.</summary>
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
     bool isShowing, isHurried;
-    double completeSince;
-
-    /// <summary>False just after the page was completed. A click at that moment was meant to complete it, and must not buy anything.</summary>
-    bool IsSeen => World.Current.Clock.Time - completeSince >= Glance;
 
     protected override void FrameStep()
     {
@@ -58,7 +54,6 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = mCover.Active = false;
-        completeSince = World.Current.Clock.Time;
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }
 

@@ -23,7 +23,7 @@ public sealed class ScienceTree : Component
         public int Id => Science.m_id;
 
         /// <summary>Lets the cell shine for a moment, because the science has just been bought.</summary>
-        public void Shine(Action end)
+        public void Shine()
         {
             var light = Object.Find("eff")!;
             light.Active = true;
@@ -31,11 +31,7 @@ public sealed class ScienceTree : Component
             picture.Alpha = 1;
             light.Place.LocalScale = new(0.5f, 0.5f, 1);
             light.Tween(ShineSeconds, Ease.SineOut).Scale(2.2f);
-            light.Tween(ShineSeconds, Ease.SineOut).Alpha(0).Then(() =>
-            {
-                light.Active = false;
-                end();
-            });
+            light.Tween(ShineSeconds, Ease.SineOut).Alpha(0).Then(() => light.Active = false);
         }
     }
 

@@ -11,9 +11,6 @@ public sealed partial class UI_TechnologyPanel
         unLockState_max = 6,
     }
 
-    /// <summary>True while a bought science still shines. Nothing else can be bought meanwhile, so that a double click does not buy twice.</summary>
-    bool mIsAnimPlaying;
-
     /// <summary>Tells whether a science is bought, can be bought now, or must wait for others.</summary>
     public static unLockState getTechUnlockStateWitId(int id)
     {
@@ -32,14 +29,11 @@ public sealed partial class UI_TechnologyPanel
 
     public void keyUnlock(int id)
     {
-        if (mIsAnimPlaying) return;
         var (science, isNew) = (GameConfigData.mScienceData[id], !ScienceManager.IsPlayerHasScience(id));
         Selling.AskForGold(this, ScienceOffers.Study(science), science.m_name, () =>
         {
             AudioManager.playAudio("tech_unlock");
-            if (!isNew) return;
-            mIsAnimPlaying = true;
-            CellOf(id)!.Shine(() => mIsAnimPlaying = false);
+            if (isNew) CellOf(id)!.Shine();
         });
     }
 }

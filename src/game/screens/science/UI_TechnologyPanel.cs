@@ -68,8 +68,6 @@ public sealed partial class UI_TechnologyPanel : BaseUI
     void LayPageOut(int page)
     {
         mCurPageIdx = page;
-        // A science that still shines on the old tab no longer blocks purchases.
-        mIsAnimPlaying = false;
         var (sciences, trees) = (pages[page], mTechPanel.Children);
         var kinds = sciences.Select(static science => science.m_piecesType).Distinct().ToArray();
         for (var i = 0; i < trees.Count; i++)

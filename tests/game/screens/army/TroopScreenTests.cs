@@ -46,6 +46,25 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Equal((1, First.nextLevelPrice() - 1), (First.getLevel(), PlayerData.Money));
     }
 
+    /// <summary>Within a quick series a price is paid once for each time that it could be read.</summary>
+    [Theory]
+    [InlineData(2, 0.1f, 1)]
+    [InlineData(5, 0.3f, 3)]
+    [InlineData(3, 0.45f, 3)]
+    public void A_double_click_pays_once(int clicks, float pause, int paid)
+    {
+        TroopTrait.Draw().GiveTo(First);
+        TroopTraitDraw.showDialog(First);
+        game.Run(0.5f);
+        var (silver, button) = (PlayerData.Money = 100000, UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/Box/btn_draw")!);
+        for (var click = 0; click < clicks; click++)
+        {
+            game.Click(button, isHasty: true);
+            game.Run(pause - 2 * game.FrameSeconds);
+        }
+        Assert.Equal(silver - paid * TroopOffers.Trait(static _ => { }).Price, PlayerData.Money);
+    }
+
     [Fact]
     public void Who_is_offered_shows_as_locked_what_a_recruit_still_has_to_learn()
     {

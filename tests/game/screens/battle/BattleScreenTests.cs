@@ -239,8 +239,7 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause for half a second before anything can end it,
-    /// and chooses nobody.
+    /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause before anything can end it, and chooses nobody.
     /// </summary>
     [Theory]
     [InlineData("", false)]
@@ -258,6 +257,8 @@ public sealed class BattleScreenTests
         board.setNextPlayerTurn();
         battle.Game.RunUntil(() =>
         {
+            // Whoever hammers without any pause stays before a speech.
+            if (UIManager.getCurActiveDialog() is CinemaView) battle.Game.Run(0.6f);
             Press();
             return board.RoundCount == 2 && screen.IsPlayersTurn;
         });
@@ -274,8 +275,8 @@ public sealed class BattleScreenTests
 
         void Press()
         {
-            if (byKey) battle.Game.Press(Key.Enter);
-            else battle.Game.Click(at);
+            if (byKey) battle.Game.Press(Key.Enter, isHasty: true);
+            else battle.Game.Click(at, isHasty: true);
         }
     }
 
@@ -311,7 +312,7 @@ public sealed class BattleScreenTests
         var at = battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
         for (var clicks = 0; clicks < 3; clicks++)
         {
-            battle.Game.Click(at);
+            battle.Game.Click(at, isHasty: clicks > 0);
             battle.Game.Run(0.2f);
         }
         Assert.Equal((units + 1, 1, false, null), (battle.Mine.Length, battle.Board.RoundCount, battle.Board.IsComputersTurn, UIManager.getCurActiveDialog()));
@@ -327,7 +328,7 @@ public sealed class BattleScreenTests
         var board = game.World.Find<BoardLogic>()!;
         for (var taps = 0; taps < 5 || board.IsOpening; taps++)
         {
-            game.Click(game.World.Screen.Size / 2);
+            game.Click(game.World.Screen.Size / 2, isHasty: taps > 0);
             game.Run(0.3f);
         }
         Assert.Equal((true, null), (board.isTouchEnable, board.CurSelectedTile));

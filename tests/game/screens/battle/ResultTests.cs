@@ -161,9 +161,10 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Find<ui_settlement>() != null);
         game.Run(0.2f);
         var (heal, silver) = (game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!, PlayerData.Money);
-        game.Press(Key.Space);
+        var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
+        game.Click(at);
         game.Run(0.1f);
-        game.Click(heal);
+        game.Click(at, isHasty: true);
         Assert.Equal((silver, true), (PlayerData.Money, heal.Active));
         game.Run(0.5f);
         game.Click(heal);

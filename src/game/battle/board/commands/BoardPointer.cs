@@ -35,8 +35,7 @@ sealed class BoardPointer(BoardLogic board)
     void Press(Vector2 at)
     {
         MianCamera.Main?.StandStill();
-        var isForOthers = board.mGameUI?.SwallowsPress() == true;
-        (isPressed, pressedAt, pressedTile) = (true, at, isForOthers ? null : board.TileAt(at));
+        (isPressed, pressedAt, pressedTile) = (true, at, board.TileAt(at));
         BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;
         hitPoint = GroundAt(at);

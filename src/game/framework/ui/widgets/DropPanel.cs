@@ -1,7 +1,7 @@
 /// <summary>A panel over the battle. It drops into its place, and is closed by its button, by a click beside it or by Escape.</summary>
 public sealed class DropPanel : Component
 {
-    const float Way = 60, Seconds = 0.1f, Glance = 0.3f;
+    const float Way = 60, Seconds = 0.1f;
 
     [Control("bg")] FadeGroup fade = null!;
     [Control("outside")] Button outside = null!;
@@ -11,7 +11,6 @@ public sealed class DropPanel : Component
     public SceneObject Sheet { get; private set; } = null!;
 
     float rest;
-    double openedAt;
 
     /// <summary>Called as soon as the player closes the panel.</summary>
     public Action? Closed;
@@ -23,19 +22,12 @@ public sealed class DropPanel : Component
     {
         Sheet = fade.Object;
         rest = Sheet.Box!.Position.Y;
-        outside.Click.Add(CloseByHand);
-        close?.Click.Add(CloseByHand);
-    }
-
-    /// <summary>Closes the panel when the player has had time to see it. A click before that was meant for something else.</summary>
-    void CloseByHand()
-    {
-        if (World.Current.Clock.Time - openedAt >= Glance) Close();
+        outside.Click.Add(Close);
+        close?.Click.Add(Close);
     }
 
     public void Open()
     {
-        openedAt = World.Current.Clock.Time;
         // Switched off first, so that a panel that is still closing opens anew from the beginning.
         Object.Active = false;
         IsOpen = Object.Active = true;
