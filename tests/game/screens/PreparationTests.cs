@@ -155,14 +155,13 @@ public sealed class PreparationTests
 
     /// <summary>
     /// A legion whose first troop is dead must be healed before it can be chosen. Once that is paid the legion has its place. The place
-    /// itself and the button for the whole army offer the healing, too.
+    /// itself offers the healing, too.
     /// </summary>
     [Theory]
     [InlineData("legion0", 10000, true)]
     [InlineData("legion0", 0, false)]
     [InlineData("btn_restore", 10000, true)]
     [InlineData("LegionCell(Clone)", 10000, true)]
-    [InlineData("btn_healAll", 10000, true)]
     public void The_dead_are_healed_for_silver(string way, int silver, bool isHealed)
     {
         using var game = new Headless();

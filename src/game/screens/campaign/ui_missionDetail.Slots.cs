@@ -23,7 +23,9 @@ public sealed partial class ui_missionDetail
     int mMaxLegionNum => wanted.Length;
 
     /// <summary>All chosen legions, also those that must be healed before they can march.</summary>
-    March Army => new(wanted.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), outlook?.Ground ?? SetupGround.Land);
+    March Army => MarchOf(wanted);
+
+    March MarchOf(int[] legions) => new(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), outlook?.Ground ?? SetupGround.Land);
 
     /// <summary>Empties the places for legions, because another level may have more or fewer.</summary>
     public void updateLevelInfo() => wanted = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
