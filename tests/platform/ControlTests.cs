@@ -389,7 +389,10 @@ public sealed class FieldTests : IDisposable
         game.World.Input.Add(new(InputKind.KeyDown, Key: Key.N));
         game.Frame();
         Assert.False(game.World.Input.KeyDown(Key.N));
-        game.Press(Key.Escape);
+        // Escape is held so long that it repeats.
+        foreach (var isRepeated in (bool[])[false, true]) game.World.Input.Add(new(InputKind.KeyDown, Key: Key.Escape, IsRepeated: isRepeated));
+        game.World.Input.Add(new(InputKind.KeyUp, Key: Key.Escape));
+        game.Frame();
         Assert.Equal((false, 0), (field.Focused, screen.closed));
         game.Press(Key.Escape);
         Assert.Equal(1, screen.closed);

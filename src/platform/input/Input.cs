@@ -165,6 +165,8 @@ public sealed class Input
             case InputKind.KeyDown when world.FocusedInput is { } field:
                 if (Hands.Counts(happened)) field.Type(happened);
                 break;
+            // A key that is held on after it has left the field does nothing more.
+            case InputKind.KeyDown when happened.IsRepeated && !held.Contains(happened.Key): break;
             case InputKind.KeyDown when !held.Add(happened.Key):
                 again.Add(happened.Key);
                 break;

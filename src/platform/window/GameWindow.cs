@@ -133,7 +133,7 @@ public sealed class GameWindow : IDisposable
     };
 
     static InputEvent KeyEvent(InputKind kind, in WindowEvent happened) =>
-        new(kind, Key: (Key)happened.Key, Shift: happened.Held.HasFlag(Held.Shift), Control: happened.Held.HasFlag(Held.Command));
+        new(kind, Key: (Key)happened.Key, Shift: happened.Held.HasFlag(Held.Shift), Control: happened.Held.HasFlag(Held.Command), IsRepeated: happened.Repeated);
 
     /// <summary>Switches the window's text input on while a text field has the focus, and tells it where the field is, so that the input method's list stands beside it.</summary>
     void FollowTyping()
