@@ -42,6 +42,10 @@ public sealed class ListTests : IDisposable
 
         Assert.Equal([20, 21, 22, 23, 24], Enumerable.Range(0, 100).Where(index => list.getCellAtIdx(index) != null));
         Assert.Same(first, list.getCellAtIdx(20));
+
+        list.Object.Box!.Height = 300;
+        game.Frame();
+        Assert.NotNull(list.getCellAtIdx(26));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public class TabviewView : Component
     int mCellNum;
     int mPointDownIdx = Global.invalid;
 
+    /// <summary>The length of the view for which the cells were made.</summary>
+    float opening;
+
     public Arrangement arrangement = Arrangement.Vertical;
     public bool mShowClickEft;
 
@@ -52,6 +55,13 @@ public class TabviewView : Component
         view.Change.Add(Moved);
         Content.Add<CellTouch>().List = this;
     }
+
+    protected override void FrameStep()
+    {
+        if (opening != Opening) ShowCells();
+    }
+
+    float Opening => Content.Parent!.Box!.Size[Axis];
 
     /// <summary>Makes all cells anew and moves the list to its beginning.</summary>
     public void reloadData()
@@ -97,7 +107,8 @@ public class TabviewView : Component
     {
         // The part of the content that is in view, measured from its beginning along the list.
         var from = Content.Box!.Position[Axis] * (arrangement == Arrangement.Vertical ? 1 : -1);
-        var to = from + Content.Parent!.Box!.Size[Axis];
+        opening = Opening;
+        var to = from + opening;
         var slots = new List<(int Index, float Start, float Length)>();
         var start = 0f;
         for (var row = 0; row < mCellNum && start < to; row += mColumns)
