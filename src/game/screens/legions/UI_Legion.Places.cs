@@ -142,13 +142,12 @@ public sealed partial class UI_Legion
     void AskToDisband()
     {
         AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
         var legion = list.Current;
+        if (RefuseWhileAway(legion) || MsgDialog.showDialog() is not { } question) return;
         question.m_showMessage = Msg.getMsgByKey("key_legion_disbandtip");
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_ClickYes = () =>
         {
-            if (RefuseWhileAway(legion)) return;
             Legions.GetLegionByIdx(legion).RemoveAllTroopAndGeneral();
             Changed();
         };
