@@ -48,6 +48,7 @@ public sealed class TroopPurchase : BaseUI
         cell.Get<Text>("Text").Content = row.mName;
         cell.Get<Image>("Class").Sprite = TroopCell.IconOf(row);
         cell.Find("lock")!.Active = !isKnown;
+        cell.Find("price")!.Active = !FirstArmy.WillBring(RewardType.TYPE_TROOP, id);
         cell.Get<Text>("price/txt_Number").Content = NumberText.Grouped(row.ConscriptionPrice);
         cell.Get<Text>("price/txt_Number").Colour = Selling.ColourOf(RewardType.TYPE_MEDAL, row.ConscriptionPrice);
         var figure = cell.Get<FigureGraphic>("Likeness");
