@@ -86,13 +86,17 @@ public sealed partial class bigMap
         RefreshNovicePlayerTask();
     }
 
+    static SpecialTroop? MostWounded => SpecialTroopManager.Instance.getAllTroopList()
+        .Where(static troop => troop.RecoverCost > 0 && !SpecialTroopManager.Instance.isTroopUsed(troop.m_idx)).MinBy(static troop => troop.getHpPercent());
+
     /// <summary>Opens the screen on which the task can be done. If the task was finished meanwhile, the reward is given instead.</summary>
     void NovicePlayerTaskClickJump(NovicePlayerTask task)
     {
         Action? jump = task.mType switch
         {
             NovicePlayerTaskType.upGradeTroop or NovicePlayerTaskType.ownTroopCount or NovicePlayerTaskType.ownTroopToTheLevel or
-                NovicePlayerTaskType.cureSpecialTroop or NovicePlayerTaskType.upTroopSkillLev or NovicePlayerTaskType.ownAdvancedTroop => keyTroop,
+                NovicePlayerTaskType.upTroopSkillLev or NovicePlayerTaskType.ownAdvancedTroop => keyTroop,
+            NovicePlayerTaskType.cureSpecialTroop => () => Go(ways[1], MostWounded is { } troop ? uiParam.Of(troop) : null),
             NovicePlayerTaskType.upGradeGeneral or NovicePlayerTaskType.ownGeneralCount or NovicePlayerTaskType.ownGeneralToTheLevel or
                 NovicePlayerTaskType.upGradeGeneralScience => keyGeneral,
             NovicePlayerTaskType.upGradeScience or NovicePlayerTaskType.unlockLevelUpScience => keyTech,

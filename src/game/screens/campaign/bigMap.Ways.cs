@@ -76,7 +76,7 @@ public sealed partial class bigMap
 
     static string WhatOpens(Way way) => Msg.getMsgByKey("key_unlockWithOpenLevel", way.Least);
 
-    void Go(Way way)
+    void Go(Way way, uiParam? param = null)
     {
         AudioManager.playAudio("click_button");
         if (Won < way.Least)
@@ -85,17 +85,17 @@ public sealed partial class bigMap
             return;
         }
         way.Guide.Tell(way.Mark, isPassed: false);
-        LeaveFor(way.View, FadeToScreen);
+        LeaveFor(way.View, FadeToScreen, param);
     }
 
     /// <summary>Fades to another screen. The way back from there leads to the map.</summary>
-    void LeaveFor(View_Id view, float seconds)
+    void LeaveFor(View_Id view, float seconds, uiParam? param = null)
     {
         if (!UIManager.hasView(view)) return;
         MapMemory.GoToPage();
         // Hide the shop's button only when the picture is dark. Otherwise the row of buttons would show a gap.
         mBtnShop.Tween(seconds).Then(() => mBtnShop.Object.Active = false);
-        UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds);
+        UIManager.loadViewWithFade(view, View_Id.bigMap, this, seconds, param);
     }
 
     public void keyGeneral() => Go(ways[0]);
