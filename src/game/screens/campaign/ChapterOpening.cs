@@ -70,8 +70,9 @@ public sealed class ChapterOpening : BaseUI
     static string WhatRemains()
     {
         var (stars, sides, gates) = ChapterTales.Remains();
-        string[] lines = [Msg.getMsgByKey("key_remainsStory"), Line("key_remainsStars", stars), Line("key_remainsSides", sides), Line("key_remainsGates", gates)];
-        return string.Join("\n\n", lines.Where(static line => line.Length > 0));
+        string[] lines = [Line("key_remainsStars", stars), Line("key_remainsSides", sides), Line("key_remainsGates", gates),
+            Msg.getMsgByKey("key_count_ofWhom", Msg.getMsgByKey("key_events"), WordList.Names(GameConfigData.mActiveChapterData.Values.Select(static row => row.mName)))];
+        return Msg.getMsgByKey("key_remainsStory") + "\n\n" + string.Join("\n", lines.Where(static line => line.Length > 0));
 
         static string Line(string key, int count) => count > 0 ? Msg.getMsgByKey(key, count) : "";
     }
