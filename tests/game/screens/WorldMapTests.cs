@@ -299,8 +299,6 @@ public sealed class WorldMapTests
         using var game = new Headless();
         game.OpenMap(ui_campSelect.openAll);
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
-        // The player has already seen all that is open in this chapter, so the map does not lead him there.
-        MapMemory.IsNew(game_ChapterState.game_ChapterFour, PlayerData.getOpenLevel(game_ChapterState.game_ChapterFour));
         Battles.Open(game.World, BattleStart.Of(game_ChapterState.game_ChapterFour, 2));
         game.Run(1);
         Battles.Leave();
@@ -328,7 +326,19 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterTwelve, MapMemory.Chapter);
     }
 
-    /// <summary>However many lists and buttons the map shows, they do not cover any battle.</summary>
+    [Fact]
+    public void The_map_opens_at_the_battle_that_waits()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () =>
+        {
+            ui_campSelect.openAll();
+            File.WriteAllText(Global.MissionFile(2, game_ChapterState.game_ChapterFour), "a battle");
+        });
+        Assert.Equal(game_ChapterState.game_ChapterFour, Global.m_curSelectChapter);
+    }
+
+    /// <summary>However many lists and buttons the map shows, they do not cover any battle, also after the window has got another size.</summary>
     [Fact]
     public void No_battle_lies_below_lists_and_buttons()
     {
@@ -340,13 +350,20 @@ public sealed class WorldMapTests
             map.changeChapter((game_ChapterState)chapter);
             game.RunUntil(() => view.Content!.Name == $"chapter{chapter}");
             game.Run(3);
-            foreach (var battle in view.Content!.Children.Where(static child => child.Get<LevelMark>() != null))
+            foreach (var (width, height) in (ReadOnlySpan<(int, int)>)[(1280, 720), (800, 600), (1280, 720)])
             {
-                var point = game.World.ToScreen(battle, Vector3.Zero);
-                if (point.X < 0 || point.Y < 0 || point.X > game.World.Screen.Width || point.Y > game.World.Screen.Height) continue;
-                var hit = game.At(point);
-                Assert.True(hit == battle || hit?.Parent == battle, $"{chapter}, {battle.Name}: {hit?.FullPath}");
+                game.World.Resize(width, height);
+                game.Frame();
+                foreach (var battle in view.Content!.Children.Where(static child => child.Get<LevelMark>() != null)) Check(battle, chapter);
             }
+        }
+
+        void Check(SceneObject battle, int chapter)
+        {
+            var point = game.World.ToScreen(battle, Vector3.Zero);
+            if (point.X < 0 || point.Y < 0 || point.X > game.World.Screen.Width || point.Y > game.World.Screen.Height) return;
+            var hit = game.At(point);
+            Assert.True(hit == battle || hit?.Parent == battle, $"{chapter}, {battle.Name}: {hit?.FullPath}");
         }
     }
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// Remembers where the world map opens: at the battle from which the player comes, or else where he left the map. At the start of the game it opens at his
-/// furthest battle.
+/// Remembers where the world map opens: at the battle from which the player comes, or else where he left the map. At the start of the game it opens at the
+/// battle that he has left unfinished, or else at his furthest one.
 /// </summary>
 static class MapMemory
 {
@@ -11,11 +11,14 @@ static class MapMemory
     /// <summary>The chapter whose map was shown last since the game was started.</summary>
     static game_ChapterState? shown;
 
-    /// <summary>True when the player has seen the map since the game was started. Before that it opens at his furthest battle.</summary>
+    /// <summary>True when the player has seen the map since the game was started.</summary>
     static bool hasBeenThere;
 
     /// <summary>The battle of the campaign from which the player comes back; null if he comes from elsewhere.</summary>
-    static (game_ChapterState Chapter, int Level)? fought;
+    static BattleStart? fought;
+
+    /// <summary>The saved battle of the campaign, as long as the player has not seen the map; null if there is none.</summary>
+    static BattleStart? Waiting => hasBeenThere ? null : PendingBattle.Files().Select(BattleStart.SavedIn).FirstOrDefault(static battle => battle is { } saved && IsOnMap(saved));
 
     /// <summary>True when the rolls at the left edge have shown their names since the game was started.</summary>
     public static bool KnowsRolls { get; set; }
@@ -48,7 +51,7 @@ static class MapMemory
         set => shown = value;
         get
         {
-            var chapter = fought is { } battle ? (int)battle.Chapter : shown is { } lying ? (int)lying : hasBeenThere ? Kept.Get(ChapterKey, 0) : 0;
+            var chapter = (int?)(fought?.Chapter ?? shown ?? Waiting?.Chapter) ?? (hasBeenThere ? Kept.Get(ChapterKey, 0) : 0);
             return (game_ChapterState)(chapter is >= 1 and <= 12 && PlayerData.isUnlockChapter(chapter) ? chapter : PlayerData.getLastChapterIdx());
         }
     }
@@ -56,14 +59,17 @@ static class MapMemory
     /// <summary>Notes that the player leaves this battle, so that the map opens there.</summary>
     public static void ComeFrom(BattleStart battle)
     {
-        var isInChapter = battle is { Level: >= 0, Chapter: >= game_ChapterState.game_ChapterOne and <= game_ChapterState.game_ChapterTwelve };
-        if (isInChapter && battle is { Mode: GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CONQUER, IsLesson: false }) fought = (battle.Chapter, battle.Level);
+        if (IsOnMap(battle)) fought = battle;
     }
 
-    /// <summary>Returns the battle from which the player comes, and forgets it. Null if it belongs to another chapter.</summary>
+    static bool IsOnMap(BattleStart battle) => battle is { Level: >= 0, Chapter: >= game_ChapterState.game_ChapterOne and <= game_ChapterState.game_ChapterTwelve }
+        and { Mode: GameMode.GAME_MODE_MISSION or GameMode.GAME_MODE_CONQUER, IsLesson: false };
+
+    /// <summary>Returns the battle at which the map opens, and forgets it. Null if it belongs to another chapter.</summary>
     public static int? TakeFought(game_ChapterState chapter)
     {
-        var level = fought?.Chapter == chapter ? fought?.Level : null;
+        var battle = fought ?? Waiting;
+        var level = battle?.Chapter == chapter ? battle.Level : (int?)null;
         fought = null;
         return level;
     }

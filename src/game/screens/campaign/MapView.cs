@@ -16,6 +16,9 @@ public sealed class MapView : Component, IDragged, IScrolled
     float glideTime = GlideSeconds;
     bool isDragging;
 
+    /// <summary>The size of the view for which the map was laid out.</summary>
+    Vector2 laidFor;
+
     /// <summary>The map that is shown.</summary>
     public SceneObject? Content { get; private set; }
 
@@ -45,12 +48,13 @@ public sealed class MapView : Component, IDragged, IScrolled
 
     /// <summary>The point of the map that must lie in the middle of the view, so that a battle is seen well and lists and buttons hide no other one.</summary>
     /// <param name="before">The battle that was won last. It should be visible, too; null if there is none.</param>
-    public Vector2 Beside(Vector2 battle, Vector2? before = null)
+    /// <param name="wish">The point that would lie in the middle if nothing were covered; null for the battle itself.</param>
+    public Vector2 Beside(Vector2 battle, Vector2? before = null, Vector2? wish = null)
     {
         var (zoom, half) = (Zoom, Object.Box!.Size / 2);
         Vector2[] battles = [battle * zoom, .. Battles().Where(other => other != battle).OrderBy(other => other == before ? 0 : 1).Select(other => other * zoom)];
         var map = Content!.Box!.Size * zoom / 2;
-        return -ClearView.Find(-battle * zoom, 2 * half, Inside, BareTable, battles, Covers(), wanted: before == null || before == battle ? 1 : 2) / zoom;
+        return -ClearView.Find(-(wish ?? battle) * zoom, 2 * half, Inside, BareTable, battles, Covers(), wanted: before == null || before == battle ? 1 : 2) / zoom;
 
         float BareTable(Vector2 place) => Math.Max(0, Math.Abs(place.X) + half.X - map.X) + Math.Max(0, Math.Abs(place.Y) + half.Y - map.Y - LowerBar);
     }
@@ -70,6 +74,7 @@ public sealed class MapView : Component, IDragged, IScrolled
     public void LookAt(Vector2 point, float zoom)
     {
         if (Content is not { } map) return;
+        laidFor = Object.Box!.Size;
         zoom = Math.Clamp(zoom, Least, Math.Max(Least, Nearest));
         map.Place.LocalScale = new(zoom, zoom, 1);
         MoveTo(-point * zoom);
@@ -120,6 +125,8 @@ public sealed class MapView : Component, IDragged, IScrolled
     {
         if (Table != null && Content.Alive()) Table.Enabled = !FillsView;
         if (isHeld || !Content.Alive()) return;
+        // In a window of another size, lists and buttons may cover other battles.
+        if (laidFor != Object.Box!.Size) LookAt(Beside(Battles().DefaultIfEmpty(Middle).MinBy(battle => Vector2.Distance(battle, Middle)), wish: Middle), Zoom);
         var input = World.Current.Input;
         if (input.Touches is [var one, var other, ..]) Pinch(one, other);
         if (HearsKeys()) MoveByKeys(input);

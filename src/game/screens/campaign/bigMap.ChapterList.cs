@@ -2,7 +2,7 @@
 public sealed partial class bigMap
 {
     const int Chapters = 12;
-    const float SlideSeconds = 0.3f, EntryDelay = 0.1f, ListWay = 350, ToggleRest = 0.7f;
+    const float SlideSeconds = 0.3f, EntryDelay = 0.03f, ListWay = 350, ToggleRest = 0.7f;
 
     [Control("Canvas/bg/mask")] SceneObject mMask = null!;
     [Control("Canvas/bg/chapterPanel")] SceneObject mChapterPanel = null!;

@@ -8,9 +8,6 @@ public sealed partial class bigMap
     /// <summary>The battles of the chapter by their numbers, from 1. Levels for the other side of a battle are left out.</summary>
     readonly Dictionary<int, LevelData> mLevelDataInChapter = [];
 
-    /// <summary>True while the map turns to another chapter.</summary>
-    bool mIsInEvent;
-
     void onChapterChanged()
     {
         RedMark.Chapter((int)mCurChapterState).Look();
@@ -22,7 +19,7 @@ public sealed partial class bigMap
     public void changeChapter(game_ChapterState chapterState)
     {
         // The chapter cannot be changed while a battle of it is being prepared.
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsInEvent || zoomedFrom != null) return;
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || zoomedFrom != null) return;
         if (!PlayerData.isUnlockChapter((int)chapterState))
         {
             Toast(WhatOpens((int)chapterState));
@@ -37,7 +34,6 @@ public sealed partial class bigMap
         if (mIsChapterSelected) FoldChapters();
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
-            mIsInEvent = true;
             Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = chapterState;
             Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
             onChapterChanged();
@@ -78,12 +74,7 @@ public sealed partial class bigMap
     int OpenLevel => PlayerData.getOpenLevel(mCurChapterState);
 
     /// <summary>Moves the map to the next battle.</summary>
-    void playMidMissionAnim()
-    {
-        mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
-        // The map counts as arrived even if the player has stopped its movement by dragging it.
-        excuteDelayTime(CentringSeconds, () => mIsInEvent = false);
-    }
+    void playMidMissionAnim() => mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(PlaceOf(OpenLevel)), CentringSeconds);
 
     /// <summary>If a battle has just become open, the seconds until the player sees it appear; otherwise 0.</summary>
     float newIn;
@@ -110,7 +101,7 @@ public sealed partial class bigMap
             excuteDelayTime(StarsSeconds, () => changeChapter(mCurChapterState + 1));
             return;
         }
-        if (!MapMemory.IsNew(mCurChapterState, OpenLevel)) return;
+        if (OpenLevel >= mLevelDataInChapter.Count || !MapMemory.IsNew(mCurChapterState, OpenLevel)) return;
         newIn = 2 * CentringSeconds;
         var next = mMissionSelectPanel.Beside(PlaceOf(OpenLevel), PlaceOf(fought));
         if (fought == OpenLevel || mMissionSelectPanel.Shows(PlaceOf(OpenLevel)))
