@@ -102,7 +102,7 @@ public static class BackupPlace
     static bool IsMissing => IsNamed && !Directory.Exists(Folder);
 
     /// <summary>Finds the newest backup of every account in the folder. The most recent one comes first.</summary>
-    /// <param name="then">Called on the main thread with these backups; with null when the folder cannot be read now.</param>
+    /// <param name="then">Called on the main thread with these backups; with null when none of them can be read now.</param>
     public static void FindAccounts(Action<KeptBackup[]?> then)
     {
         var (folder, isNamed) = (Folder, IsNamed);
@@ -111,8 +111,9 @@ public static class BackupPlace
             if (isNamed && !Directory.Exists(folder)) return null;
             try
             {
-                return new BackupStore(folder).All().Select(static account => account.Backup).Where(static backup => backup.Code.Length > 0)
-                    .OrderByDescending(static backup => backup.Facts.Saved).ToArray();
+                var all = new BackupStore(folder).AllOf("*").Where(static file => !file.IsRenamed).ToArray();
+                var found = all.Select(static file => file.Backup).OfType<KeptBackup>().Where(static backup => backup.Code.Length > 0).DistinctBy(static backup => backup.Code);
+                return all.Length > 0 && all.All(static file => file.Fault != null) ? null : found.OrderByDescending(static backup => backup.Facts.Saved).ToArray();
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {

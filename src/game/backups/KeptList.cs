@@ -33,8 +33,8 @@ public static class KeptList
 
             bool IsIn(ArmyPast other) => army.IsFirst ? state.Past.HasGoneInto(other) : state.Past.To(other) == Kinship.Same;
         }
-        var newest = backups!.FirstOrDefault(static file => file is { IsRenamed: false, Backup: not null });
-        var past = newest == null ? null : Restore.PastOf(newest.Backup!.Save);
+        var newest = backups!.FirstOrDefault(static file => !file.IsRenamed && (file.Backup != null || file.Fault != null));
+        var past = newest?.Backup == null ? null : Restore.PastOf(newest.Backup.Save);
         foreach (var file in backups!.Where(file => file.Backup != null && file != newest))
         {
             var (save, saved) = (file.Backup!.Save, file.Backup.Facts.Saved);

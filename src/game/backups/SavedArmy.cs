@@ -16,8 +16,15 @@ public sealed record SavedArmy(
     /// <summary>The small portrait that stands for the player now.</summary>
     public static string Face => $"general/{PlayerData.mPlayerHeadIconId}.head";
 
-    /// <summary>The player's present army.</summary>
-    public static SavedArmy Here => Of(World.Current.Clock.Now);
+    /// <summary>The player's present army. A turn in its saved battle counts as playing, too.</summary>
+    public static SavedArmy Here
+    {
+        get
+        {
+            var army = Of(World.Current.Clock.Now);
+            return army with { Saved = PendingBattle.Files().Select(File.GetLastWriteTime).Append(army.Saved).Max() };
+        }
+    }
 
     /// <summary>The chapter as the map names it, with its number, such as "IV The Road to Sunrise".</summary>
     public string ChapterName => $"{NumberText.Roman(Chapter)} {GameConfigData.mChapterData[Chapter].mName}";

@@ -38,7 +38,7 @@ public static class SideBackups
         var staying = all!.Where(static file => file is { IsRenamed: false, Backup: not null }).Take(BackupStore.Kept).ToArray();
         if (staying.Length < BackupStore.Kept) yield break;
         var pasts = staying.Select(static file => Restore.PastOf(file.Backup!.Save)).OfType<ArmyPast>().ToArray();
-        foreach (var old in all!.SkipWhile(file => file != staying[^1]).Skip(1))
+        foreach (var old in all!.SkipWhile(file => file != staying[^1]).Skip(1).Where(static file => file.Fault == null))
         {
             var isSafe = old.Backup == null || Restore.PastOf(old.Backup.Save) is { } past && pasts.Any(past.HasGoneInto);
             if (!isSafe)

@@ -89,6 +89,16 @@ public sealed class BackupScreenTests : IDisposable
             else
             {
                 Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
+                // Whoever types a name from the list is asked whether that is him, and gets no second account.
+                Press(game, "content/btn_loginGamecenter");
+                game.Type("livia");
+                game.Press(Key.Enter);
+                game.Run(0.5f);
+                game.Click(Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).getCancelBtn());
+                game.Run(0.5f);
+                Assert.Null(BackupAccount.Current);
+                Press(game, "content/btn_back");
+                Until(game, static () => Part("content/accounts/Content").ChildCount == 1);
                 game.Run(0.1f);
                 game.Click(Part("content/accounts/Content").Child(0));
             }

@@ -50,6 +50,9 @@ public sealed class SideBackupsTests : IDisposable
         BackupPlace.Open();
         var account = new BackupAccount(BackupAccount.Local, "K7QM3XRA9DTH", "Livia");
         File.WriteAllBytes(Path.Combine(folder, $"{place}-1000001 (Livia's copy).backup"), Backup(ArmyWith(777)).ToBytes());
+        // A program that synchronises folders names a file before it has brought it. Nobody knows yet what is in it, so it stays and hides no other.
+        var comes = Path.Combine(folder, $"{place}-1000002 (Livia's copy).backup");
+        if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(comes, "not here yet");
         for (var backup = 1; backup <= BackupStore.Kept; backup++)
         {
             PlayerData.Money = backup;
@@ -57,7 +60,8 @@ public sealed class SideBackupsTests : IDisposable
             var kept = Kept();
             Assert.Equal((777, backup == BackupStore.Kept), (kept.State!.Purse.Silver, kept.Kept.Name.Length > 0));
         }
-        Assert.Equal(BackupStore.Kept, Directory.GetFiles(folder).Length);
+        Assert.Equal(BackupStore.Kept, Directory.GetFiles(folder).Count(file => file != comes));
+        Assert.True(OperatingSystem.IsWindows() || Directory.GetFiles(folder).Contains(comes));
 
         bool? isGone = null;
         KeptList.Disband(Kept(), end => isGone = end);

@@ -35,10 +35,10 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
     /// <exception cref="HeldFileException">Another program holds a backup that may be newer.</exception>
     public KeptBackup? Newest(string place) => FilesOf(place).Select(static file => Open(file.Path)).FirstOrDefault(static backup => backup != null);
 
-    /// <summary>All backups of an account, the newest first.</summary>
-    /// <exception cref="HeldFileException">Another program holds one of them.</exception>
+    /// <summary>All backups of an account, the newest first. Those that cannot be read now are among them.</summary>
+    /// <param name="place">The beginning of the account's file names; "*" for all accounts.</param>
     public IReadOnlyList<BackupFile> AllOf(string place) =>
-        [.. from file in Files(place) orderby file.Number descending, file.IsRenamed select new BackupFile(file.Path, file.IsRenamed, Open(file.Path))];
+        [.. from file in Files(place) orderby file.Number descending, file.IsRenamed select BackupFile.Read(file.Path, file.IsRenamed)];
 
     /// <summary>The newest whole backup of every account.</summary>
     public IEnumerable<(string Place, KeptBackup Backup)> All() =>
@@ -108,7 +108,7 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
         {
             var whole = 0;
             foreach (var (number, path) in FilesOf(place))
-                if (whole < Kept) whole += MayBeWhole(path) ? 1 : 0;
+                if (whole < Kept) whole += BackupFile.Read(path).Backup != null ? 1 : 0;
                 else if (number % Computers == computer) SafeFile.Forget(path);
         }
     }
@@ -139,18 +139,6 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
         return NumberIn(backup) is (_, _, false) && (rest == Taken || code.Length > 0 && TypedCode.Read(code[1..]) == code[1..]);
     }
 
-    static bool MayBeWhole(string path)
-    {
-        try
-        {
-            return Open(path) != null;
-        }
-        catch (HeldFileException)
-        {
-            return true;
-        }
-    }
-
     Lock GateOf(string place) => gates[Convert.ToInt32(place[..2], 16) % gates.Length];
 
     string PathOf(string place, int number) => Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{place}-{number:D7}{Ending}"));
@@ -175,28 +163,7 @@ public sealed class BackupStore(string folder, int computer = BackupStore.Server
         return int.TryParse(digits, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? (name[..length], number, digits.Length < rest.Length) : null;
     }
 
-    static KeptBackup? Open(string path)
-    {
-        try
-        {
-            return KeptBackup.Read(HeldFile.Read(path));
-        }
-        catch (HeldFileException)
-        {
-            // The file may be the newest backup, so an older one must not be taken for it.
-            throw;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or FormatException)
-        {
-            return null;
-        }
-    }
+    /// <returns>The backup; null when it is damaged or gone.</returns>
+    /// <exception cref="HeldFileException">Another program holds the file. It may be the newest backup, so an older one must not be taken for it.</exception>
+    static KeptBackup? Open(string path) => BackupFile.Read(path) is var file && file.Fault is HeldFileException held ? throw held : file.Backup;
 }
-
-/// <summary>A backup in the folder.</summary>
-/// <param name="IsRenamed">
-/// True when a program that synchronises folders gave it another name, because older games on two computers gave the same number to different backups. It never counts as
-/// the newest one, since older games do not see it.
-/// </param>
-/// <param name="Backup">What is in it; null if it is damaged.</param>
-public sealed record BackupFile(string Path, bool IsRenamed, KeptBackup? Backup);

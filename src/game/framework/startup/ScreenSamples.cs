@@ -7,6 +7,7 @@ static partial class ScreenSamples
         View_Id.ui_changLanguage => ["RealName"],
         View_Id.ui_Service => ["Page", "Codes"],
         View_Id.ui_backupView => ["Newer", "Older", "Same", "Parted", "Strangers", "Missing", "First", "SignedOut", "Failed", "Kept"],
+        View_Id.ui_ConfirmDeleteAccount => ["None"],
         View_Id.CinemaView => ["General", "Chronicler", "Ending"],
         View_Id.ChapterOpening => [.. Enumerable.Range(1, ChapterTales.Epilogue).Select(NumberText.Of)],
         View_Id.ui_MissionDetail => ["Legions"],
@@ -120,7 +121,7 @@ static partial class ScreenSamples
                 FillBackup(backup, form);
                 break;
             case ui_ConfirmDeleteAccount forget:
-                forget.Account = marcus;
+                (forget.Account, forget.HasBackup) = (marcus, form != "None");
                 break;
             case ui_Service or ui_contactus:
                 if (form != "Page") GiftCodes.Redeem = static (_, _, refuse) => refuse(Msg.getMsgByKey("key_correctkey"));

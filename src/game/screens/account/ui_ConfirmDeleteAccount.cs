@@ -1,6 +1,7 @@
-/// <summary>Makes this computer forget the account that is signed in. The player must first tick that he knows what this means.</summary>
+/// <summary>Makes this computer forget the account that is signed in. If there is a backup, the player must first tick that he has kept its code.</summary>
 public sealed class ui_ConfirmDeleteAccount : BaseUI
 {
+    [Control("Canvas/Panel/bg")] SceneObject m_sheet = null!;
     [Control("Canvas/Panel/bg/Text")] Text m_text = null!;
     [Control("Canvas/Panel/bg/txt_code")] Text m_code = null!;
     [Control("Canvas/Panel/bg/checkPar/btn_check")] Button m_check = null!;
@@ -24,6 +25,13 @@ public sealed class ui_ConfirmDeleteAccount : BaseUI
         {
             m_text.Content = Msg.getMsgByKey(HasBackup ? "key_forgetText" : "key_forgetNone", account.Name);
             m_code.Content = TypedCode.Show(account.Id);
+        }
+        if (!HasBackup)
+        {
+            // Nobody needs the code of an account without a backup.
+            mIsCheck = true;
+            m_check.Object.Parent!.Active = false;
+            m_sheet.Box!.Height -= m_check.Object.Parent.Box!.Height;
         }
         m_check.Click.Add(() =>
         {

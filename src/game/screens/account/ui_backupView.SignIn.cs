@@ -17,6 +17,9 @@ public sealed partial class ui_backupView
     bool entersCode;
     ResumableTask? listing;
 
+    /// <summary>The newest backups of all players in the folder, as far as they are listed.</summary>
+    KeptBackup[] players = [];
+
     void InitSignIn()
     {
         btnNew.Click.Add(() => Clicked(() => Enter(code: false)));
@@ -49,6 +52,7 @@ public sealed partial class ui_backupView
         if (BackupPlace.IsServer) return;
         BackupPlace.FindAccounts(found =>
         {
+            players = found ?? [];
             if (!this.Alive() || account != null || isListing || listing is { Running: true }) return;
             // Whoever types meanwhile reads what to type.
             if (accounts.Active) hint.Content = found == null ? BackupPlace.WhyBusy() : found.Length == 0 ? Msg.getMsgByKey("key_noneInFolder") : "";
@@ -75,8 +79,10 @@ public sealed partial class ui_backupView
         row.Get<Text>("name").Content = backup.Facts.Name;
         row.Get<Text>("lastTime").Content = BackedUp(backup.Facts);
         row.Get<Image>("face/Head").Sprite = FaceIn(backup);
-        row.Get<Button>()!.Click.Add(() => Clicked(() => SignIn(new(BackupAccount.Local, backup.Code, backup.Facts.Name))));
+        row.Get<Button>()!.Click.Add(() => Clicked(() => SignIn(AccountOf(backup))));
     }
+
+    static BackupAccount AccountOf(KeptBackup backup) => new(BackupAccount.Local, backup.Code, backup.Facts.Name);
 
     static string FaceIn(KeptBackup backup)
     {
@@ -105,7 +111,9 @@ public sealed partial class ui_backupView
             input.Focus();
             return;
         }
-        if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
+        if (!entersCode && Array.Find(players, player => player.Facts.Name.Equals(typed, StringComparison.OrdinalIgnoreCase)) is { } known)
+            Ask(Msg.getMsgByKey("key_sameName", known.Facts.Name), () => SignIn(AccountOf(known)));
+        else if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
         else if (TypedCode.Read(typed) is { } code) LookFor(code);
         else Refuse(Msg.getMsgByKey("key_noSuchCode"));
     }
