@@ -4,6 +4,9 @@
 /// </summary>
 public sealed class WayOut
 {
+    /// <summary>The seconds after which the player is told what the game waits for. Mostly all is saved before.</summary>
+    const float Moment = 0.4f;
+
     MsgDialog? question;
 
     /// <summary>True while the game tries to save, before it ends or asks. Another program can keep it waiting for some seconds.</summary>
@@ -24,12 +27,20 @@ public sealed class WayOut
             return;
         }
         isSaving = true;
+        UIManager.GetCurrView()?.Run(Tell());
         PlayerData.StoreAgain(fault =>
         {
             isSaving = false;
+            mobileMethd.DisProgress();
             if (fault == null || Ask(fault) is not { } asked) World.Current.Quit();
             else question = asked;
         });
+    }
+
+    IEnumerator<Wait> Tell()
+    {
+        yield return Wait.RealSeconds(Moment);
+        if (isSaving) mobileMethd.showProgress(Msg.getMsgByKey("key_closeSaving"));
     }
 
     /// <summary>Opens the question whether to leave although not everything is saved. Null when no screen is open.</summary>
