@@ -1,7 +1,7 @@
 /// <summary>How important something on the screen is, the most important first. What comes up covers nothing that is as important as itself, or more.</summary>
 enum Rank
 {
-    /// <summary>The numbers of an attack: what both units would lose.</summary>
+    /// <summary>The numbers of an attack: what both units would lose. They lie in the bars, and only keep lessons away.</summary>
     Numbers,
 
     /// <summary>The chosen unit, its target and its way there.</summary>
@@ -16,7 +16,7 @@ enum Rank
     /// <summary>All units on the board that are not in <see cref="Fight"/>.</summary>
     Units,
 
-    /// <summary>What passes quickly: the card at the pointer, hints and short messages.</summary>
+    /// <summary>What passes quickly: hints on controls and short messages.</summary>
     Passing,
 }
 
@@ -32,9 +32,6 @@ static class Room
 
     /// <summary>Where to look when all preferred places are taken: so many places to each side, close together at first. The last one is this far away, in units of the screen.</summary>
     const int Steps = 7, Farthest = 650;
-
-    /// <summary>How often something on the screen checks whether its place is still free, in seconds.</summary>
-    const float LookSeconds = 0.1f;
 
     /// <summary>The distances from the best preferred place to all places that are tried, the shortest first.</summary>
     static readonly Vector2[] ways =
@@ -84,15 +81,6 @@ static class Room
             left = [.. left.Where((_, i) => covered[i] <= least)];
         }
         return left[0];
-    }
-
-    /// <param name="next">The time of the next check. The caller keeps this number between its calls.</param>
-    public static bool IsTimeToLook(ref double next)
-    {
-        var now = World.Current.Clock.RealTime;
-        if (now < next) return false;
-        next = now + LookSeconds;
-        return true;
     }
 
     /// <summary>The part of the screen between the two bars of a battle. Outside battles it is the whole screen.</summary>

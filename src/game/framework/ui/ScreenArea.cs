@@ -14,8 +14,6 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
         return common.X * common.Y;
     }
 
-    public ScreenArea With(ScreenArea other) => new(Vector2.Min(Low, other.Low), Vector2.Max(High, other.High));
-
     public ScreenArea Moved(Vector2 way) => new(Low + way, High + way);
 
     /// <summary>This rectangle, moved just as far as is needed to lie inside another one.</summary>

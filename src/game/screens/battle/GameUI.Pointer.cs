@@ -1,33 +1,68 @@
-/// <summary>The card at the pointer: it tells about the tile below it without a click.</summary>
+/// <summary>The words about the tile under the pointer, in the line below the board.</summary>
 public sealed partial class GameUI
 {
-    [Control("Canvas/pointerCard")] PointerCard pointerCard = null!;
+    [Control("Canvas/Panel/boardWords")] SceneObject wordsLine = null!;
+
+    internal BoardWords Words => field ??= new(wordsLine);
 
     /// <param name="deed">What a click on the tile would do.</param>
-    /// <param name="from">The tile from which the chosen unit would attack; null if a click would not attack.</param>
-    internal void TellOf(BoardTileLogic? tile, TapDeed deed, BoardTileLogic? from)
+    /// <param name="blow">The attack that a click would begin; null if it would not attack.</param>
+    internal void TellOf(BoardTileLogic? tile, TapDeed deed, Forecast? blow)
     {
-        var chosen = from == null ? null : mBoardLogic.CurSelectedTile?.Chosen;
-        // After a click that did nothing the card at the pointer appears at once, because the player wants to know why.
-        pointerCard.Tell(tile == null ? "" : string.Join("\n", LinesOf(tile, deed, from)), tile, from, isAnswer: chosen != null && mBoardLogic.RashBlow.IsAsked(chosen, tile!, from));
-    }
-
-    IEnumerable<string> LinesOf(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from)
-    {
+        if (tile == null) Words.Tell("", [], "");
+        if (tile == null) return;
         var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
-        return [.. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: from != null), .. LinesOfPlace(tile, seen, chosen, isTarget: from != null), .. LinesOfDeed(tile, deed, from, chosen)];
+        var (ground, bonus) = GroundWords(tile, seen, chosen);
+        IEnumerable<string> about =
+        [
+            .. DangersOn(tile, deed, seen, chosen, blow).Select(Warning),
+            .. blow == null ? [] : LuckOf(blow.Blow),
+            seen == null ? bonus : $"{ground}  {bonus}".Trim(),
+            .. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: blow != null),
+            .. LinesOfPlace(tile, seen, isTarget: blow != null),
+        ];
+        Words.Tell(seen == null ? ground : NameOf(seen), about, ClickWords(tile, deed, seen, chosen, blow), blow);
     }
 
-    /// <summary>Tells about the unit on the tile: its name and strength, what acts on it, and what it can do.</summary>
+    static string Warning(string words) => $"<color=#F4A08C>{words}</color>";
+
+    /// <summary>The unit's name, sort, leader and strength. For a building, the line about the ground names its sort.</summary>
+    static string NameOf(PiecesLogic unit) =>
+        WordList.Parts(Parties.NameOf(unit), unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName, Parties.LeaderOf(unit)) + StrengthOf(unit);
+
+    IEnumerable<string> DangersOn(BoardTileLogic tile, TapDeed deed, PiecesLogic? seen, PiecesLogic? chosen, Forecast? blow)
+    {
+        if (blow != null && RashBlow.WhatAnswerCosts(blow.Attacker, blow.Blow) is { } cost) yield return Msg.getMsgByKey(cost);
+        if (blow != null && RashBlow.WhatLeavingRisks(blow.Attacker, blow.From) is { } risk) yield return Msg.getMsgByKey(risk);
+        if (seen?.IsAi() == false && seen.bufflogic.Danger(seen) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", seen.ShownName));
+        if (deed is not (TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack)) yield break;
+        if (TowersOver(blow?.From ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
+        if (blow != null) yield break;
+        if (PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
+        else if (chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
+    }
+
+    /// <summary>Tells what a click on the tile would do, or why it does nothing.</summary>
+    string ClickWords(BoardTileLogic tile, TapDeed deed, PiecesLogic? seen, PiecesLogic? chosen, Forecast? blow)
+    {
+        if (blow != null && mBoardLogic.RashBlow.IsAsked(chosen!, tile, blow.From)) return Msg.getMsgByKey("key_clickStrikesAnyway");
+        if (blow != null) return RashBlow.IsRash(chosen!, tile, blow.From) ? "" : Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+        if (deed == TapDeed.Go) return Msg.getMsgByKey("key_clickGoes");
+        // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
+        if (deed == TapDeed.Aim) return PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile) ? "" : Msg.getMsgByKey("key_tileCost", $"{chosen!.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        if (tile == mBoardLogic.CurSelectedTile) return tile.BuildingBelow is { } below && below != chosen ? Msg.getMsgByKey("key_clickAgain", below.ShownName) : "";
+        if (deed != TapDeed.Select || chosen == null) return "";
+        if (chosen.WhyNoBlow(tile) is { } reason)
+            return WordList.Parts(Warning(reason), mBoardLogic.RashBlow.IsAsked(chosen, tile, null) ? Msg.getMsgByKey("key_clickChooses") : "");
+        return seen == null && !chosen.IsAi() && !chosen.IsMoved && chosen.getMoveDistance() > 0 ? Warning(Msg.getMsgByKey("key_outOfReach")) : "";
+    }
+
+    /// <summary>Tells about the unit on the tile: what acts on it, and what it can do.</summary>
     /// <param name="isTarget">True when a click would attack the unit. How far it can move is left out then.</param>
     IEnumerable<string> LinesOf(PiecesLogic unit, BoardTileLogic tile, PiecesLogic? chosen, bool isTarget)
     {
-        // For a building, the line about the ground names its kind.
-        var sort = unit.isBuildPiece() || unit.ShownName == unit.ConfigData.mName ? "" : unit.ConfigData.mName;
-        yield return WordList.Parts(Parties.NameOf(unit), sort, Parties.LeaderOf(unit)) + StrengthOf(unit);
         if (mBoardLogic.Harms.Of(unit) is { } harm) yield return HarmCards.WordsOf(harm);
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
-        if (!unit.IsAi() && unit.bufflogic.Danger(unit) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", unit.ShownName));
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
         // Say whether the unit can still move or still attack in this turn. Engines that never move are left out.
@@ -41,44 +76,25 @@ public sealed partial class GameUI
             var reach = Msg.getMsgByKey("key_enemyReach", $"{unit.getMoveDistance() / Global.mDefaultMoveCost}", $"{unit.getAttackDistance()}");
             yield return WordList.Parts(reach, unit.StaysToShoot ? Msg.getMsgByKey("key_noShotAfterMarch") : "");
         }
-        if (chosen != null && !chosen.IsAi() && chosen.IsHelplessAgainst(unit)) yield return Msg.getMsgByKey("key_cannotStrikeShips", chosen.ShownName);
     }
 
-    /// <summary>Tells about the ground, and what the objectives ask for on this tile.</summary>
-    IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen, bool isTarget)
+    /// <summary>The ground, and what it means for the unit there, or for the chosen one. Both are empty if the unit is a building that has the same name.</summary>
+    static (string Ground, string Bonus) GroundWords(BoardTileLogic tile, PiecesLogic? seen, PiecesLogic? chosen)
     {
         var (kind, affects) = GroundOf(tile);
-        if (mBoardLogic.ObjectiveSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
-        foreach (var (sought, round) in mBoardLogic.LastSeen.On(tile)) yield return Msg.getMsgByKey("key_lastSeenHere", Parties.NameOf(sought), round);
-        if (!kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal))
-        {
-            var isClosed = kind == tile.mTile.Ground && chosen != null && seen == null && IsClosedTo(chosen, kind);
-            yield return NameOfGround(tile, kind) + (isClosed ? $"  {Msg.getMsgByKey("key_noWay", chosen!.ShownName)}" : Bonus(affects, seen ?? chosen));
-        }
-        if (!isTarget && PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
-        if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
+        if (kind.mName.Equals(seen?.ShownName, StringComparison.Ordinal)) return ("", "");
+        var isClosed = kind == tile.mTile.Ground && chosen != null && seen == null && IsClosedTo(chosen, kind);
+        return (NameOfGround(tile, kind), isClosed ? Msg.getMsgByKey("key_noWay", chosen!.ShownName) : Bonus(affects, seen ?? chosen));
     }
 
-    /// <summary>Tells what a click on the tile would do, and what that would cost.</summary>
-    IEnumerable<string> LinesOfDeed(BoardTileLogic tile, TapDeed deed, BoardTileLogic? from, PiecesLogic? chosen)
+    /// <summary>Tells what the objectives ask for on this tile.</summary>
+    IEnumerable<string> LinesOfPlace(BoardTileLogic tile, PiecesLogic? seen, bool isTarget)
     {
-        if (deed is TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack && TowersOver(from ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);
-        if (deed is TapDeed.Aim or TapDeed.Go && chosen != null)
-        {
-            // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
-            if (PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen, tile)) yield return Msg.getMsgByKey(tile.IsSea() ? "key_goesAboard" : "key_lands");
-            else if (chosen is { StaysToShoot: true, IsAttacked: false }) yield return Msg.getMsgByKey("key_noShotAfterMarch");
-            else if (deed == TapDeed.Aim) yield return Msg.getMsgByKey("key_tileCost", $"{chosen.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
-        }
-        if (tile == mBoardLogic.CurSelectedTile && tile.BuildingBelow is { } below && below != chosen) yield return Msg.getMsgByKey("key_clickAgain", below.ShownName);
-        if (deed == TapDeed.Go) yield return Msg.getMsgByKey("key_clickGoes");
-        else if (deed is TapDeed.GoAndAttack or TapDeed.Attack)
-        {
-            foreach (var luck in LuckOf(chosen!, tile, from)) yield return luck;
-            if (WarningsOf(chosen!, tile, from) is { Length: > 0 } warnings) yield return warnings;
-            if (mBoardLogic.RashBlow.IsAsked(chosen!, tile, from)) yield return Msg.getMsgByKey("key_clickStrikesAnyway");
-            else if (!RashBlow.IsRash(chosen!, tile, from)) yield return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
-        }
+        var kind = GroundOf(tile).Kind;
+        if (mBoardLogic.ObjectiveSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
+        foreach (var (sought, round) in mBoardLogic.LastSeen.On(tile)) yield return Msg.getMsgByKey("key_lastSeenHere", Parties.NameOf(sought), round);
+        if (!isTarget && PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
+        if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
     }
 
     /// <summary>What the green frame around a friend means: how much he adds to the attack of the chosen unit.</summary>
@@ -90,12 +106,10 @@ public sealed partial class GameUI
     static string WorkOf(PiecesLogic unit) => WordList.Parts(
         unit.isBuildPiece() ? Msg.getMsgByKey("key_beingBuilt") : Msg.getMsgByKey("key_builds", unit.Site?.ShownName ?? ""), Msg.getMsgByKey("key_turnsLeft", NumberText.Of(unit.TurnsOfWorkLeft)));
 
-    /// <summary>Explains the percentages above attacker and target: one line for each blow that luck can change.</summary>
-    static IEnumerable<string> LuckOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
+    /// <summary>What luck can change in an attack: one part for each blow.</summary>
+    static IEnumerable<string> LuckOf(BlowPreview blow)
     {
-        if (tile.getAttackAblePieces(unit) is not { } target) return [];
-        var blow = unit.previewAttack(target, from);
-        return new[] { Words("key_luckOfBlow", blow.Luck, 0), Words("key_luckOfAnswer", blow.AnswerLuck, blow.AfterMiss.Chance) }.Where(static words => words.Length > 0);
+        return [blow.IsPincer ? Msg.getMsgByKey("key_inPincer") : "", Words("key_luckOfBlow", blow.Luck, 0), Words("key_luckOfAnswer", blow.AnswerLuck, blow.AfterMiss.Chance)];
 
         static string Words(string key, Luck luck, int afterMiss)
         {
@@ -105,15 +119,6 @@ public sealed partial class GameUI
         }
 
         static string Chance(string key, int percent) => percent > 0 ? Msg.getMsgByKey(key, PercentText.Of(percent)) : "";
-    }
-
-    /// <summary>Dangers of an attack that the numbers above both units do not show.</summary>
-    static string WarningsOf(PiecesLogic unit, BoardTileLogic tile, BoardTileLogic? from)
-    {
-        if (tile.getAttackAblePieces(unit) is not { } target) return "";
-        var blow = unit.previewAttack(target, from);
-        var warnings = new[] { blow.IsPincer ? "key_inPincer" : null, RashBlow.WhatAnswerCosts(unit, blow), RashBlow.WhatLeavingRisks(unit, from) };
-        return string.Join("  ", warnings.OfType<string>().Select(Msg.getMsgByKey));
     }
 
     /// <summary>The enemy towers that can shoot at a unit on this tile.</summary>
@@ -170,7 +175,7 @@ public sealed partial class GameUI
     /// <summary>The bonus or penalty that the ground gives a unit on this tile.</summary>
     static string Bonus(Table<pieces_type, int[]>? affects, PiecesLogic? unit)
     {
-        if (unit == null || unit.isBuildPiece() || unit.isMapData() || affects?.GetValueOrDefault(Global.getMainPieceType(unit.getPieceType())) is not { } values || values is [0, 0]) return "";
-        return "  " + BonusWords(values[0], values[1]);
+        if (unit == null || unit.isBuildPiece() || unit.isMapData() || affects?.GetValueOrDefault(Global.getMainPieceType(unit.getPieceType())) is not { } values) return "";
+        return BonusWords(values[0], values[1]);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class GameUI
         .. mBoardLogic.LookedAt,
         .. Seen(Rank.Reading,
         [
-            releaseBox, mSkillPanel, objectiveWindow, mTeachTaskPanel, buffInfoPanel.Child(0), starNews.Object, fallen.Object,
+            wordsLine, releaseBox, mSkillPanel, objectiveWindow, mTeachTaskPanel, buffInfoPanel.Child(0), starNews.Object, fallen.Object,
             .. Panels.Select(static panel => panel.Sheet),
         ]),
         .. Seen(Rank.Lesson, [dock, top, .. challengePanel.Children]),
@@ -14,7 +14,7 @@ public sealed partial class GameUI
         .. from unit in PieceManager.mInstance!.getPiecesWithoutBuild()
            where unit.mBoardTileLogic?.isInFog() == false
            select new Shown(ScreenArea.OfUnit(unit.mBoardTileLogic!.Object), Rank.Units),
-        .. Seen(Rank.Passing, [pointerCard.Object, toast]),
+        .. Seen(Rank.Passing, [toast]),
     ];
 
     static IEnumerable<Shown> Seen(Rank rank, SceneObject?[] parts) =>

@@ -73,7 +73,7 @@ public sealed partial class GameUI : BaseUI
     {
         top.Active = left.Active = true;
         mBoardLogic.setPlayerPopulationVal();
-        if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High;
+        if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High + BoardWords.High;
         BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
         var own = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
             .Where(static unit => unit.mBoardTileLogic != null).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.mBoardTileLogic!);
@@ -117,6 +117,7 @@ public sealed partial class GameUI : BaseUI
     public void onGameStart()
     {
         top.Active = left.Active = dock.Active = turnButtons.Active = true;
+        Words.LieOn(HeightBelow - BoardWords.High);
         ShowObjectives();
         updatePopulationUI();
         flushUnControlNum();
@@ -155,6 +156,6 @@ public sealed partial class GameUI : BaseUI
         mSkipBtn.Object.Active = false;
         ChallengeEffects.Close();
         foreach (var part in new[] { top, left, challengePanel }) part.Tween(LeaveSeconds).AnchoredY(Away);
-        foreach (var part in new[] { dock, turnButtons, chosen }) part.Tween(LeaveSeconds).AnchoredY(-Away);
+        foreach (var part in new[] { dock, turnButtons, chosen, wordsLine }) part.Tween(LeaveSeconds).AnchoredY(-Away);
     }
 }

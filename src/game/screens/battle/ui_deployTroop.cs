@@ -91,6 +91,7 @@ public sealed class ui_deployTroop : BaseUI
         }
         var hasCards = mContent.Children.Count > 0;
         mTray.Box!.Height = hasCards ? High : Low;
+        (UIManager.GetCurrView() as GameUI)?.Words.LieOn(mTray.Box.Height);
         mLine.Box!.Position = new(mLine.Box.Position.X, -(hasCards ? LineAbove : LineAlone));
         var canBegin = Deployment?.CanBegin ?? true;
         mConfirmBtn.Object.Active = canBegin;

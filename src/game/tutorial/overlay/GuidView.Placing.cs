@@ -37,6 +37,9 @@ public sealed partial class GuidView
     (ScreenArea Hole, ScreenArea Hand, Vector2 Screen, Vector2 Words) seen;
     double nextLook;
 
+    /// <summary>How often hand and words check whether their places are still free, in seconds.</summary>
+    const float LookSeconds = 0.1f;
+
     /// <summary>Something else that the player looks at while he reads, such as the general of whom the words tell.</summary>
     internal SceneObject? KeepsClearOf { get; set; }
 
@@ -92,8 +95,8 @@ public sealed partial class GuidView
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : place;
         var now = (hole, hand, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default);
         var hasMoved = now != seen;
-        if (!hasMoved && !Room.IsTimeToLook(ref nextLook)) return;
-        seen = now;
+        if (!hasMoved && World.Current.Clock.RealTime < nextLook) return;
+        (seen, nextLook) = (now, World.Current.Clock.RealTime + LookSeconds);
         PlaceHand(hand, IsOnBoard(mTarget.Alive() ? mTarget : bright));
         if (textPlace is { } chosen) mTxtPanel.Place.LocalPosition = new(chosen, 0);
         else if (mTxtPanel.Active)

@@ -132,6 +132,6 @@ public sealed class BattleHintTests : IDisposable
         battle.Game.Run(0.1f);
         battle.Game.Point(battle.OnScreen(tile));
         battle.Game.Run(0.6f);
-        return battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+        return battle.Words;
     }
 }

@@ -44,9 +44,7 @@ public sealed class DeploymentTests : IDisposable
         var consul = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).First(unit => Board.ObjectiveSigns.Of(unit) == ObjectiveSign.Keep);
         game.Point(On(consul.mBoardTileLogic!));
         game.Run(0.6f);
-        var card = game.World.Find<GameUI>()!.Object.Find("Canvas/pointerCard")!;
-        Assert.True(card.Active);
-        Assert.StartsWith(consul.ShownName, card.Get<Text>("Text").Content, StringComparison.Ordinal);
+        Assert.StartsWith(consul.ShownName, OpenBattle.WordsOn(game.World.Find<GameUI>()!), StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -102,7 +100,7 @@ public sealed class DeploymentTests : IDisposable
             Assert.False(On(goal).X < window.Box!.Width && game.World.Screen.Height - On(goal).Y < window.Box.Height);
             game.Point(On(goal));
             game.Run(0.6f);
-            Assert.Contains(admiral.ShownName, game.World.Find<GameUI>()!.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content, StringComparison.Ordinal);
+            Assert.Contains(admiral.ShownName, OpenBattle.WordsOn(game.World.Find<GameUI>()!), StringComparison.Ordinal);
         }
     }
 

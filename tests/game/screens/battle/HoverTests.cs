@@ -26,7 +26,7 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => unit.mBoardTileLogic == goal && battle.Board.isTouchEnable);
     }
 
-    /// <summary>The number beside a target is the strength that it will lose, also for a blow after a move. Luck is left out.</summary>
+    /// <summary>The number in a target's bar, and in the line below the board, is the strength that it will lose, also for a blow after a move. Luck is left out.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -41,7 +41,8 @@ public sealed class HoverTests : IDisposable
         if (afterMove) battle.Tap(unit.moveAblePath.First(tile => battle.Board.getDistanceByTile(tile.mTile, target.mBoardTileLogic!.mTile) == 1));
         battle.Game.Point(battle.OnScreen(target.mBoardTileLogic!));
         battle.Game.Frame();
-        var shown = battle.Game.World.FindAll<WorldText>().First(static text => text.Object.Parent!.Name == "damage" && text.Object.Parent.Parent!.Name.Contains("blow")).Content;
+        var shown = target.Display!.Object.Get<WorldText>("forecast/text").Content;
+        Assert.Contains(shown, battle.Words.Split('\n'));
         battle.Tap(target.mBoardTileLogic!);
         battle.Game.RunUntil(() => target.getCurHp() < before - 1);
         Assert.Equal(shown, $"-{before - MathF.Ceiling(target.getCurHp())}");
@@ -80,7 +81,7 @@ public sealed class HoverTests : IDisposable
         battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
         battle.Game.Point(battle.OnScreen(place));
         battle.Game.Run(0.6f);
-        Assert.Contains(Msg.getMsgByKey("key_cannotStrikeShips", unit.ShownName), battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_cannotStrikeShips", unit.ShownName), battle.Words, StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -106,46 +107,36 @@ public sealed class HoverTests : IDisposable
     }
 
     /// <summary>
-    /// Neither the card about the target nor the numbers of the blow cover the unit at the place from which it would strike, whichever side of the enemy
-    /// that is, and wherever on the screen.
+    /// A click on an enemy whom the chosen unit cannot strike says why, and the unit stays chosen. The second click chooses the enemy, unless it is part of a
+    /// double click.
     /// </summary>
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(0, -2)]
-    [InlineData(0, 1)]
-    [InlineData(5, 0)]
-    [InlineData(5, -2)]
-    [InlineData(-5, 0)]
-    [InlineData(-5, -2)]
-    public void The_card_leaves_the_place_of_the_blow_to_be_seen(float right, float up)
+    [InlineData(false, "key_outOfReach")]
+    [InlineData(true, "key_noBlowLeft")]
+    public void Who_cannot_be_struck_is_chosen_by_a_second_click(bool hasFought, string reason)
     {
-        var (board, camera, guard, half) = (battle.Board, MianCamera.Main!, battle.Board.mDicBoard[Guard], new Vector2(30));
-        camera.Place.Position += new Vector3(right, 0, up);
-        board.setCurSelectTile(guard, false);
-        BoardTileLogic[] targets = [.. guard.getTopPieces()!.moveAblePath.Where(tile => board.getDistanceByTile(tile.mTile, guard.mTile) == 2 && camera.Shows(tile.Place.Position))];
-        Assert.NotEmpty(targets);
-        foreach (var target in targets)
-        {
-            board.clearSelected();
-            var foe = board.BuildPieces(1021, 2, 2, target, -1)!;
-            board.setCurSelectTile(guard, false);
-            battle.Game.Point(battle.OnScreen(target));
-            battle.Game.Run(0.6f);
-            var (card, place) = (battle.Screen.Object.Find("Canvas/pointerCard")!.Box!, battle.OnScreen(guard.getTopPieces()!.PlaceToStrike(target)!));
-            var isHidden = place.X + half.X > card.Position.X && place.X - half.X < card.Position.X + card.Size.X
-                && place.Y + half.Y > card.Position.Y && place.Y - half.Y < card.Position.Y + card.Size.Y;
-            Assert.False(isHidden, $"target {battle.OnScreen(target)}, unit {place}, card {card.Position} {card.Size}");
-            Assert.All(board.mGameUI!.Shown.Where(static shown => shown.Rank == Rank.Numbers), numbers => Assert.Equal(0, numbers.Area.Covers(ScreenArea.Around(place, Vector2.One))));
-            foe.removeWithoutDie("");
-        }
+        var guard = battle.Board.mDicBoard[Guard];
+        var far = battle.Board.mDicBoard[Bridge].Around.First(tile => tile != null && battle.Board.getDistanceByTile(tile.mTile, guard.mTile) == 2)!;
+        battle.Board.BuildPieces(1021, 2, 2, far, -1);
+        (guard.getTopPieces()!.IsMoved, guard.getTopPieces()!.IsAttacked) = (true, hasFought);
+        battle.Board.setCurSelectTile(guard, false);
+        battle.Tap(far);
+        Assert.Equal(guard, battle.Board.CurSelectedTile);
+        Assert.Contains(Msg.getMsgByKey(reason), battle.Words, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_clickChooses"), battle.Words, StringComparison.Ordinal);
+        battle.Game.Click(battle.OnScreen(far), isHasty: true);
+        Assert.Equal(guard, battle.Board.CurSelectedTile);
+        battle.Game.Run(0.5f);
+        battle.Tap(far);
+        Assert.Equal(far, battle.Board.CurSelectedTile);
     }
 
     /// <summary>
-    /// The card tells what the numbers of a blow do not. A friend on the far side of the enemy makes a critical blow likelier, and the
+    /// The line below the board tells what the numbers of a blow do not. A friend on the far side of the enemy makes a critical blow likelier, and the
     /// enemy's answer may or will beat the unit.
     /// </summary>
     [Fact]
-    public void The_card_says_what_the_numbers_of_a_blow_do_not()
+    public void The_words_say_what_the_numbers_of_a_blow_do_not()
     {
         var (guard, place) = (battle.Board.mDicBoard[Guard], battle.Board.mDicBoard[Bridge]);
         battle.Board.BuildPieces(1021, 2, 2, place, -1);
@@ -155,7 +146,7 @@ public sealed class HoverTests : IDisposable
         var opposite = place.Around[(Array.IndexOf(place.Around, guard) + place.Around.Length / 2) % place.Around.Length]!;
         battle.Board.BuildPieces(1001, 1, battle.Board.getUserPlayerId(), opposite, -1);
         var pincer = guard.getTopPieces()!.previewAttack(place.getTopPieces()!);
-        Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card().Split('\n'));
+        Assert.Contains(Msg.getMsgByKey("key_inPincer"), Card(), StringComparison.Ordinal);
 
         // Now only a critical answer of the enemy would beat the unit.
         guard.getTopPieces()!.setHp((pincer.Answer + pincer.AnswerLuck.CriticalDamage) / 2);
@@ -166,14 +157,14 @@ public sealed class HoverTests : IDisposable
         unit.setHp(1);
         Assert.Contains(Msg.getMsgByKey("key_answerKills"), Card(), StringComparison.Ordinal);
         battle.Tap(place);
-        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), battle.Words, StringComparison.Ordinal);
         battle.Board.clearSelected();
         battle.Board.setCurSelectTile(guard, false);
         battle.Tap(place);
         Assert.Equal(pieces_state.selected, unit.State);
         battle.Tap(unit.moveAblePath.Find(tile => tile != guard && tile.PiecesCount == 1)!);
         battle.Tap(place);
-        battle.Tap(place); // the second click of a double click does not count
+        battle.Game.Click(battle.OnScreen(place), isHasty: true);
         Assert.Equal(pieces_state.decisionMove, unit.State);
         battle.Game.Run(0.5f);
         battle.Tap(place);
@@ -185,7 +176,7 @@ public sealed class HoverTests : IDisposable
             battle.Game.Run(0.1f);
             battle.Game.Point(battle.OnScreen(place));
             battle.Game.Run(0.6f);
-            return Words;
+            return battle.Words;
         }
     }
 
@@ -199,7 +190,7 @@ public sealed class HoverTests : IDisposable
         battle.Game.Click(battle.OnScreen(place), finger: 1);
         battle.Game.Run(0.6f);
         Assert.Equal((false, foe.getMaxHp()), (guard.getTopPieces()!.IsAttacked, foe.getCurHp()));
-        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), battle.Words, StringComparison.Ordinal);
         battle.Game.Click(battle.OnScreen(place), finger: 1);
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
@@ -254,16 +245,14 @@ public sealed class HoverTests : IDisposable
         board.setCurSelectTile(guard, false);
         battle.Game.Point(battle.OnScreen(target));
         battle.Game.Run(0.6f);
-        Assert.Contains(Msg.getMsgByKey("key_lostWithUnit"), Words, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_lostWithUnit"), battle.Words, StringComparison.Ordinal);
         battle.Tap(target);
         battle.Game.Run(0.6f);
         Assert.Equal((guard, foe.getMaxHp()), (unit.mBoardTileLogic, foe.getCurHp()));
-        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), Words, StringComparison.Ordinal);
+        Assert.Contains(Msg.getMsgByKey("key_clickStrikesAnyway"), battle.Words, StringComparison.Ordinal);
         battle.Tap(target);
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
-
-    string Words => battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
 
     /// <summary>A building says the same about itself whether or not a unit hides in it. Otherwise its text would betray the unit.</summary>
     [Fact]
@@ -283,7 +272,7 @@ public sealed class HoverTests : IDisposable
             battle.Game.Run(0.1f);
             battle.Game.Point(battle.OnScreen(place));
             battle.Game.Run(0.6f);
-            var card = battle.Screen.Object.Find("Canvas/pointerCard")!.Get<Text>("Text").Content;
+            var card = battle.Words;
             battle.Board.setCurSelectTile(place, false);
             battle.Game.Run(0.1f);
             return (card, battle.Screen.Object.Find("Canvas/Panel/chosen/unitCard")!.Active, battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children.Count);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests.Screens;
 
-/// <summary>Cards, numbers and messages that appear over a battle do not cover what is already on the screen.</summary>
+/// <summary>Messages and signs over a battle do not cover what is already on the screen.</summary>
 [Collection(Worlds.Name)]
 public sealed class RoomTests : IDisposable
 {
@@ -14,17 +14,14 @@ public sealed class RoomTests : IDisposable
 
     SceneObject Canvas => battle.Screen.Object.Find("Canvas")!;
 
-    /// <summary>
-    /// A blow near each edge of the screen: its numbers can be read, the card about it covers neither the numbers nor the fight, and the
-    /// signs of a challenge fade where they would cover it.
-    /// </summary>
+    /// <summary>The signs of a challenge fade where they would cover a coming blow, near each edge of the screen.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, -2.6f)]
     [InlineData(0, 2.6f)]
     [InlineData(-5, -2)]
     [InlineData(5, -2)]
-    public void A_blow_can_be_read_everywhere(float right, float up)
+    public void Signs_fade_over_a_coming_blow(float right, float up)
     {
         var (board, signs) = (battle.Board, Canvas.Find("Panel/challengePanel")!);
         var challenge = new ChallengeEffects(signs, Canvas.Find("Panel/buffInfoPanel")!);
@@ -37,11 +34,7 @@ public sealed class RoomTests : IDisposable
         battle.Game.Run(0.6f);
 
         Shown[] fight = [.. board.LookedAt];
-        ScreenArea[] numbers = [.. fight.Where(static shown => shown.Rank == Rank.Numbers).Select(static shown => shown.Area)];
-        var (card, bars) = (ScreenArea.Of(Canvas.Find("pointerCard")!), Room.BetweenBars(-1));
-        Assert.NotEmpty(numbers);
-        Assert.All(numbers, plate => Assert.Equal(plate, plate.Within(bars)));
-        Assert.All(fight, shown => Assert.InRange(card.Covers(shown.Area), 0, 100));
+        Assert.Equal(2, fight.Count(static shown => shown.Rank == Rank.Numbers));
         Assert.All(signs.Children, sign => Assert.Equal(fight.Any(shown => ScreenArea.Of(sign).Covers(shown.Area) > 0), sign.Get<Image>()!.Alpha < 1));
     }
 

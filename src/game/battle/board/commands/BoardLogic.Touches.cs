@@ -91,6 +91,7 @@ public sealed partial class BoardLogic
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
+        if (mCurSelectedTile is { Chosen: { } unit } own && own.DeedOf(tile) == TapDeed.Select && RashBlow.Asks(unit, tile, null)) return;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
     }

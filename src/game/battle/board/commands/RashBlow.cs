@@ -1,22 +1,22 @@
 /// <summary>
 /// Asks for a second click before an attack that the player could regret: when the answer would cost too much, or when the unit would leave its tile
 /// although it must not be lost or has to hold a place. On a touch screen every attack needs a second tap, because the first one shows what the
-/// mouse shows before a click.
+/// mouse shows before a click. The first click on an enemy whom the unit cannot attack only says why, so that the unit stays chosen.
 /// </summary>
 sealed class RashBlow
 {
-    /// <summary>The seconds in which another click counts as part of a double click, not as a confirmation.</summary>
-    const double Glance = 0.5;
-
-    double askedAt;
-
-    /// <summary>The attack that waits for a second click. An attack from another tile counts as a different one, because its result can differ.</summary>
+    /// <summary>
+    /// What waits for a second click. An attack from another tile counts as a different one, because its result can differ. Without a tile to attack from, the
+    /// second click chooses the enemy.
+    /// </summary>
     public (PiecesLogic Unit, BoardTileLogic Target, BoardTileLogic? From)? Asked { get; private set; }
 
     /// <summary>True when the attack needs a second click, also with a mouse.</summary>
     /// <param name="from">The tile from which the unit would attack.</param>
-    public static bool IsRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) =>
-        WhatLeavingRisks(unit, from) != null || target.getAttackAblePieces(unit) is { } enemy && CostsTooMuch(unit, unit.previewAttack(enemy, from));
+    public static bool IsRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhyRash(unit, target, from) != null;
+
+    static string? WhyRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhatLeavingRisks(unit, from)
+        ?? (target.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, from) is var blow && CostsTooMuch(unit, blow) ? WhatAnswerCosts(unit, blow) : null);
 
     /// <summary>True when the answer, without luck, would kill the unit, or take at least half of what a ranged unit has left.</summary>
     public static bool CostsTooMuch(PiecesLogic unit, in BlowPreview blow) => blow.Answer >= unit.getCurHp() || unit.getAttackDistance() > 1 && blow.Answer * 2 >= unit.getCurHp();
@@ -26,7 +26,7 @@ sealed class RashBlow
     {
         var strength = unit.getCurHp();
         if (blow.Answer >= strength) return "key_answerKills";
-        if (Math.Max(blow.AnswerLuck.CriticalDamage, blow.AfterMiss.Answer) >= strength) return "key_answerMayKill";
+        if (blow.WorstAnswer >= strength) return "key_answerMayKill";
         return CostsTooMuch(unit, blow) ? "key_answerHalves" : null;
     }
 
@@ -44,15 +44,17 @@ sealed class RashBlow
     /// <summary>True when the next click on the target carries out the attack from that tile.</summary>
     public bool IsAsked(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => Asked == (unit, target, from);
 
-    /// <summary>Handles a click on a target.</summary>
-    /// <returns>True when the click has only asked for confirmation, and the unit must not attack yet.</returns>
+    /// <summary>Handles a click on an enemy, and lets him say why it was not enough.</summary>
+    /// <param name="from">The tile from which the unit would attack; null if it cannot, and the enemy would be chosen instead.</param>
+    /// <returns>True when the click has only asked for a second one.</returns>
     public bool Asks(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from)
     {
-        var now = World.Current.Clock.Time;
         var isSecond = Asked is { } before && before.Unit == unit && before.Target == target;
-        if (isSecond && now - askedAt < Glance) return true;
-        var isNew = !IsAsked(unit, target, from) && (World.Current.Input.IsByFinger && !isSecond || IsRash(unit, target, from));
-        (Asked, askedAt) = (isNew ? (unit, target, from) : null, now);
+        if (isSecond && World.Current.Input.IsAgain) return true;
+        var why = from == null ? unit.WhyNoBlow(target) : WhyRash(unit, target, from) is { } key ? Msg.getMsgByKey(key) : null;
+        var isNew = !IsAsked(unit, target, from) && (why != null || from != null && World.Current.Input.IsByFinger && !isSecond);
+        Asked = isNew ? (unit, target, from) : null;
+        if (isNew && why != null) target.SeenTop?.SayWhyNot(why);
         return isNew;
     }
 

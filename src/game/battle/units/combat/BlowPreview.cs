@@ -9,7 +9,10 @@
 /// The chance in percent that the attacker misses and the answer is harder for that, and the strength that the attacker then loses. Both are 0 if a
 /// miss makes no difference to the answer.
 /// </param>
-public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, bool IsPincer, Luck Luck, Luck AnswerLuck, (int Chance, float Answer) AfterMiss);
+public readonly record struct BlowPreview(float Damage, float Answer, bool AnswerComesFirst, bool IsPincer, Luck Luck, Luck AnswerLuck, (int Chance, float Answer) AfterMiss)
+{
+    internal float WorstAnswer => Math.Max(AnswerLuck.CriticalDamage, AfterMiss.Answer);
+}
 
 /// <summary>How luck could change one blow.</summary>
 /// <param name="CriticalChance">The chance of a critical hit in percent; 0 if it would do no extra damage.</param>

@@ -56,22 +56,28 @@ public sealed partial class PiecesLogic
         float Width(string sprite) => (resources.Sprite(sprite)?.Width ?? 0) / pixelsPerUnit;
     }
 
-    public void showMiss() => ShowWord("key_miss");
+    public void showMiss() => ShowWord(Msg.getMsgByKey("key_miss"));
 
     /// <summary>Tells the player that the unit's move has ended in an ambush.</summary>
-    public void showAmbushed() => ShowWord("key_ambush", AboveHeads);
+    public void showAmbushed() => ShowWord(Msg.getMsgByKey("key_ambush"), AboveHeads);
 
-    public void showSlay() => ShowWord("key_slay");
+    public void showSlay() => ShowWord(Msg.getMsgByKey("key_slay"));
+
+    /// <summary>Says above the unit why a click on it did nothing. Where the words would cover somebody, only the line below the board says it.</summary>
+    internal void SayWhyNot(string words)
+    {
+        if (!mBoardLogic.mDicBoard.Values.Any(tile => tile.SeenTop != null && tile.Place.Position - Place.Position is { X: > -2.5f and < 2.5f, Z: > 0.5f and < 2.2f })) ShowWord(words, 1.4f, way: 0.25f);
+    }
 
     /// <param name="above">How far above the unit the word begins. A damage number may rise at the same time.</param>
-    void ShowWord(string key, float above = AboveHeads / 2)
+    void ShowWord(string words, float above = AboveHeads / 2, float way = 1)
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
         word.Place.Position = Place.Position + new Vector3(0, 0, above);
-        if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (Msg.getMsgByKey(key), "Effect", 100);
+        if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (words, "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);
-        Rise(word, 1);
+        Rise(word, way);
     }
 
     void Rise(SceneObject shown, float way)

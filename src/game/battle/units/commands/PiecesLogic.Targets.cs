@@ -91,10 +91,15 @@ public sealed partial class PiecesLogic
     internal bool IsInReach(BoardTileLogic from, BoardTileLogic to) =>
         mBoardLogic.getDistanceByTile(from.mTile, to.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
-    /// <summary>True for an enemy ship that the unit could attack in this turn, if its weapons could hurt ships. The player is told why it cannot.</summary>
-    internal bool IsHelplessAgainst(PiecesLogic enemy) =>
-        enemy.isNavy() && enemy.PieceCampId != PieceCampId && enemy.CanBeAttacked() && !this.hasFunction(Pfunction.Pfunction_atkNavy) && canBattleAble()
-        && mBoardTileLogic is { } own && enemy.mBoardTileLogic is { } there && (CanStrikeFrom(own, there) || HasBreathToStrike && moveAblePath.Exists(tile => CanStrikeFrom(tile, there)));
+    /// <summary>Tells the player why his unit cannot attack the enemy on this tile now. Null if it can, if no enemy is to be seen there, or if this is no fighter of his.</summary>
+    internal string? WhyNoBlow(BoardTileLogic tile)
+    {
+        if (IsAi() || isBuildPiece() && !Shoots || mBoardTileLogic is not { } own || PlaceToStrike(tile) != null) return null;
+        if (tile.SeenTop is not { IsOwnerKnown: true } enemy || enemy.PieceCampId == PieceCampId || !enemy.CanBeAttacked()) return null;
+        if (!canBattleAble()) return Msg.getMsgByKey("key_cannotFight", ShownName);
+        if (enemy.isNavy() && !this.hasFunction(Pfunction.Pfunction_atkNavy)) return Msg.getMsgByKey("key_cannotStrikeShips", ShownName);
+        return Msg.getMsgByKey(IsAttacked ? "key_noBlowLeft" : Steps(own, tile) < ConfigData.m_minAtkDis ? "key_tooNear" : "key_outOfReach");
+    }
 
     /// <summary>True when a visible enemy stands within reach of the unit's weapons now.</summary>
     internal bool HasTargetInReach

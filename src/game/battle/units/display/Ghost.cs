@@ -6,12 +6,16 @@ sealed class Ghost(BoardLogic board)
 
     SceneObject? shown;
 
+    /// <summary>The bars of the copy; null while there is none.</summary>
+    public PieceState? Display { get; private set; }
+
     /// <param name="tile">The tile where the copy stands. Null removes it.</param>
     /// <param name="target">The tile towards which the copy looks.</param>
     public void Show(PiecesLogic? unit, BoardTileLogic? tile, BoardTileLogic? target)
     {
+        Display?.recovery();
         shown?.Destroy();
-        shown = null;
+        (shown, Display) = (null, null);
         if (unit == null || tile == null || target == null) return;
         shown = World.Current.New("ghost", board.Object);
         (shown.Place.Position, shown.Place.Turn, shown.Place.LocalScale) = (tile.Place.Position, unit.Place.Turn, unit.Place.LocalScale);
@@ -28,5 +32,7 @@ sealed class Ghost(BoardLogic board)
             (view.Player.StartingClip, view.Player.StartingLoop) = (Stands, true);
             view.Player.Initialise();
         }
+        Display = PieceState.getState(unit);
+        Display?.Object.SetParent(shown, keepLocal: true);
     }
 }

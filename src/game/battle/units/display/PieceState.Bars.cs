@@ -17,7 +17,7 @@ public sealed partial class PieceState
     public void updateHpPecent()
     {
         if (mPl is not { } unit || !m_HpPecent.Alive()) return;
-        if (unit.getMaxHp() <= float.Epsilon || unit.isBuildPiece() && !ShowsStrength(unit))
+        if (unit.getMaxHp() <= float.Epsilon || unit.isBuildPiece() && coming == null && !ShowsStrength(unit))
         {
             setHpProgressVisiable(false);
             return;
@@ -25,7 +25,7 @@ public sealed partial class PieceState
         if (m_HpPecent.Parent is { } bar) bar.Place.LocalPosition = unit.typeOf(pieces_type.pieces_type_defenseBuilding) ? new(0.23f, -0.03f, 0) : new(0.272f, -0.03f, 0);
         if (unit.isShow()) setHpProgressVisiable(true);
         var share = unit.getCurHp() / unit.getMaxHp();
-        Fill(m_HpPecent, share);
+        Fill(m_HpPecent, Math.Max(0, share - (coming?.Damage ?? 0) / unit.getMaxHp()));
         ShowLoss(share);
     }
 

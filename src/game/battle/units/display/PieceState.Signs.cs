@@ -84,7 +84,7 @@ public sealed partial class PieceState
             usualLevelBox ??= box.Sprite;
             box.Sprite = unit.getTroopData()?.getLevel() >= PlayerData.mPromoteLevel ? HighLevelBox : usualLevelBox;
         }
-        m_levelFlag.Active = visible;
+        m_levelFlag.Active = visible && coming == null;
     }
 
     /// <summary>Shows the sign of the unit's class, in a frame with the colour of its side.</summary>

@@ -54,6 +54,7 @@ public sealed partial class PieceState : Component
     {
         mPl = unit;
         isFresh = true;
+        Foretell(null);
         flush();
         isFresh = false;
     }

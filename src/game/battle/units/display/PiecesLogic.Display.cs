@@ -1,7 +1,8 @@
 /// <summary>The display around the unit, with its strength and flag. It exists only while the unit is visible and in the camera's view.</summary>
 public sealed partial class PiecesLogic : ISeen
 {
-    PieceState? mPiecesState;
+    /// <summary>The unit's bars and signs; null while nobody sees the unit.</summary>
+    internal PieceState? Display { get; private set; }
     Gestures? gestures;
 
     internal Gestures Gestures => gestures ??= new(this);
@@ -10,39 +11,39 @@ public sealed partial class PiecesLogic : ISeen
     /// <summary>Updates the flag of the unit and the colour of its bar.</summary>
     public void updateFlag()
     {
-        mPiecesState?.updateFlag();
-        mPiecesState?.updataHPColor();
+        Display?.updateFlag();
+        Display?.updataHPColor();
     }
 
-    public void flushFlagState() => mPiecesState?.updateFlag();
-    public void updateLegionFlag() => mPiecesState?.updateLegionFlag();
+    public void flushFlagState() => Display?.updateFlag();
+    public void updateLegionFlag() => Display?.updateLegionFlag();
     /// <summary>Updates the bar of the unit's strength. For a building also its flag, which depends on the fog and on the unit inside.</summary>
     public void flushHpState()
     {
-        mPiecesState?.updateHpPecent();
-        if (isBuildPiece()) mPiecesState?.updateFlag();
+        Display?.updateHpPecent();
+        if (isBuildPiece()) Display?.updateFlag();
     }
-    internal void ShowObjectiveSign() => mPiecesState?.ShowObjectiveSign();
-    public void flushBanState() => mPiecesState?.flushBanState();
-    public void disAddHpFlag() => mPiecesState?.setAddHpFlagVisiable(false);
-    public void showGeneralHead(GeneralData general) => mPiecesState?.updateGeneralFlag(general);
+    internal void ShowObjectiveSign() => Display?.ShowObjectiveSign();
+    public void flushBanState() => Display?.flushBanState();
+    public void disAddHpFlag() => Display?.setAddHpFlagVisiable(false);
+    public void showGeneralHead(GeneralData general) => Display?.updateGeneralFlag(general);
 
     /// <summary>Updates everything in the display, and the ring of units that can act.</summary>
     public void flushPieceState()
     {
-        if (mPiecesState == null) return;
-        mPiecesState.flush();
+        if (Display == null) return;
+        Display.flush();
         UpdateMoveFlag();
     }
 
     public void removePiecesState()
     {
-        mPiecesState?.recovery();
-        mPiecesState = null;
+        Display?.recovery();
+        Display = null;
     }
 
     /// <summary>Uses a display that the unit's object already has, or creates one.</summary>
-    [Outside] public void refreshPiecesEditor() => mPiecesState = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
+    [Outside] public void refreshPiecesEditor() => Display = Object.GetBelow<PieceState>() ?? PieceState.getState(this);
 
     void ISeen.LeftView()
     {
@@ -67,7 +68,7 @@ public sealed partial class PiecesLogic : ISeen
     void ShowDisplay()
     {
         if (mBoardLogic.Ending.IsCleared) return;
-        if (mPiecesState != null) mPiecesState.flush();
-        else mPiecesState = PieceState.getState(this);
+        if (Display != null) Display.flush();
+        else Display = PieceState.getState(this);
     }
 }

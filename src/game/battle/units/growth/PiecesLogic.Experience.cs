@@ -18,7 +18,7 @@ public sealed partial class PiecesLogic
         }
         if (IsUnderOwnedGeneral) lessons.Learn(amount);
         if (Rank > before && IsWatched) AudioManager.playAudio("unit_levelup");
-        mPiecesState?.setLevelFlagVisiable(ShownLevel > 0);
+        Display?.setLevelFlagVisiable(ShownLevel > 0);
     }
 
     /// <summary>The level that the player reads. His own troops count from 1; other units show their rank only if it is above 0.</summary>

@@ -68,7 +68,7 @@ public sealed partial class PiecesLogic
     {
         mPiecesData.m_GeneralId = Global.invalid;
         mPiecesData.m_GeneralLevl = 0;
-        mPiecesState?.HideGeneral();
+        Display?.HideGeneral();
         HeldSkills.Forget(this);
     }
 

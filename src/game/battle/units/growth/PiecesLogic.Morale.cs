@@ -20,13 +20,13 @@ public sealed partial class PiecesLogic
         if (morale != before)
             PiecesEventManager.onPiecesEvent(PEvent.PEvent_AttributeChanged, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this).setValue(EventKey.Attribute, FormulaType.Formula_MorleValue));
         if (isShown) ShowMoraleChange(change);
-        mPiecesState?.updateMoralPecent();
+        Display?.updateMoralPecent();
     }
 
     [Outside] public void setShiqi(int value)
     {
         mPiecesData.m_shiqi = Math.Max(value, ConstantData.MORALE_MIN);
-        mPiecesState?.updateMoralPecent();
+        Display?.updateMoralPecent();
     }
 
     internal void ShowMoraleChange(int change)

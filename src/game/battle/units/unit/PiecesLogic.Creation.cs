@@ -65,7 +65,7 @@ public sealed partial class PiecesLogic
             // If a level gives a unit a rank, it needs the experience for it, too. Otherwise it would have to earn it again before it rises further.
             mPiecesData.m_exp = Math.Max(mPiecesData.m_exp, expByJunJieLevel(mPiecesData.m_rank));
         }
-        mPiecesState?.flush();
+        Display?.flush();
         if (mPiecesData is { mCurAiMode: ai_mode.ai_mode_def, mDefendTileId: -1 } && mBoardTileLogic != null) mPiecesData.mDefendTileId = mBoardTileLogic.mTile.mIdx;
     }
 

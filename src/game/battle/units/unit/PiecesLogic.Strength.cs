@@ -17,7 +17,7 @@ public sealed partial class PiecesLogic
     public void setHp(float value)
     {
         mPiecesData.m_curHp = value;
-        mPiecesState?.updateHpPecent();
+        Display?.updateHpPecent();
         if (TroopId >= 0 && mBoardLogic.troopTmpDic.TryGetValue(TroopId, out var troop))
         {
             troop.m_hpPercent = getCurHp() / getMaxHp();

@@ -1,0 +1,41 @@
+/// <summary>
+/// The line of words below the board: on the left who is under the pointer, then what is worth knowing, on the right what a click would do. It also has the
+/// numbers of an attack, because the fighters' bars may be outside the picture.
+/// </summary>
+sealed class BoardWords(SceneObject line)
+{
+    /// <summary>The height of the line.</summary>
+    public const float High = 26;
+
+    const float Between = 24;
+
+    /// <param name="about">The most important first. What finds no room is left out, from the end.</param>
+    public void Tell(string who, IEnumerable<string> about, string click, Forecast? blow = null)
+    {
+        var (left, right) = (Fill("who", who, blow?.Damage), Fill("click", click, blow?.Answer));
+        var (text, all) = (line.Get<Text>("about"), about.ToArray());
+        text.Object.Box!.Position = text.Object.Box.Position with { X = left + Between };
+        text.Object.Box.Width = line.Box!.Width - left - right - 2 * Between;
+        var shown = all.Length;
+        do text.Content = WordList.Parts(all[..shown]); while (--shown > 0 && text.PreferredWidth > text.Object.Box.Width);
+    }
+
+    /// <returns>How far the words and the number reach from their end of the line.</returns>
+    float Fill(string end, string words, ForeseenLoss? loss)
+    {
+        var part = line.Find(end)!;
+        part.Get<Text>("Text").Content = words;
+        var number = part.Get<Text>("number");
+        part.Find("skull")!.Active = loss is { IsDeadly: true };
+        number.Object.Active = loss is { IsDeadly: false, Number: not "0" };
+        if (loss is { } told) (number.Content, number.Colour) = (told.Number, told.Colour);
+        return Math.Abs(part.Box!.Position.X) + part.Box.Width;
+    }
+
+    /// <summary>Lets the line lie on a bar of this height.</summary>
+    public void LieOn(float height)
+    {
+        line.Active = true;
+        line.Box!.Position = new(0, height);
+    }
+}
