@@ -25,6 +25,25 @@ public sealed class FirstBattlesTests
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 
+    /// <summary>The picture has come away from the town that the lesson points at. The lesson darkens the rest of the screen, so it must bring the town back.</summary>
+    [Fact]
+    public void What_a_lesson_points_at_is_in_the_picture()
+    {
+        using var game = new Headless();
+        var (board, pupil, camera) = (Begin(game, 0), new Pupil(game), MianCamera.Main!);
+        var town = board.getTileDataByIdx(5003)!;
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        EndTurn(game, board);
+        for (var i = 0; i < 2; i++)
+        {
+            camera.setCameraPos(board.mDicBoard.Values.MaxBy(tile => board.getDistanceByTile(tile.mTile, town.mTile))!.Place.Position);
+            Assert.False(camera.Shows(town.Place.Position));
+            game.Run(0.1f);
+            game.RunUntil(() => !camera.IsFlying && game.World.Find<GuidView>() is { TakesClicks: true });
+            Assert.True(camera.ShowsWhole(town.Place.Position, board.View.TileSize, camera.CoveredAbove));
+        }
+    }
+
     /// <summary>Escape asks before it ends the lesson. Afterwards the player fights without it, also when he continues the battle later.</summary>
     [Fact]
     public void Who_ends_the_lesson_fights_on_without_it()

@@ -4,8 +4,11 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
     const float BarHeight = 80;
     public const float BarSeconds = 0.5f;
 
-    /// <summary>True when the bars are open or are just opening.</summary>
-    public bool IsOpen { get; private set; }
+    /// <summary>The height to which the bars move, or which they have.</summary>
+    float goal;
+
+    /// <summary>True when the bars are open or opening.</summary>
+    public bool IsOpen => goal > 0;
 
     /// <summary>Called when the bars have arrived. There is at most one caller who waits.</summary>
     Action? waiting;
@@ -17,39 +20,31 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
             then?.Invoke();
             return;
         }
-        IsOpen = true;
         view.Active = false;
         above.Active = below.Active = true;
-        MoveBars(0, BarHeight, then, static () => { });
+        Move(BarHeight, then);
     }
 
     public void Close(Action? then)
     {
-        if (IsOpen)
+        if (IsOpen) Move(0, then);
+        else
         {
-            MoveBars(BarHeight, 0, then, () =>
-            {
-                IsOpen = above.Active = below.Active = false;
-                view.Active = true;
-            });
-            return;
+            waiting = then ?? waiting;
+            if (!above.Active) CallBack();
         }
-        waiting = then ?? waiting;
-        CallBack();
     }
 
-    void MoveBars(float from, float to, Action? then, Action arrived)
+    /// <summary>Moves the bars from where they are now.</summary>
+    void Move(float height, Action? then)
     {
-        waiting = then ?? waiting;
-        foreach (var bar in new[] { above, below })
+        (goal, waiting) = (height, then ?? waiting);
+        above.StopTweens();
+        below.StopTweens();
+        above.Tween(BarSeconds).Height(height);
+        below.Tween(BarSeconds).Height(height).Then(() =>
         {
-            bar.StopTweens();
-            bar.Box!.Height = from;
-        }
-        above.Tween(BarSeconds).Height(to);
-        below.Tween(BarSeconds).Height(to).Then(() =>
-        {
-            arrived();
+            if (height == 0) (above.Active, below.Active, view.Active) = (false, false, true);
             CallBack();
         });
     }

@@ -52,11 +52,11 @@ public sealed partial class GameUI
         }
         else if (IsPlayersTurn)
         {
-            wantsNext &= mBoardLogic.getPlayerUnControlNum() > 0;
+            wantsNext &= mFindLeftUnitBtn.Object.Active;
             if (input.KeyDown(Key.Z) && input.WithControl) keyUndo();
             else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
-            else if ((wantsNext || input.KeyDown(Key.Tab)) && mBoardLogic.getPlayerUnControlNum() > 0) keySelectedUnControl();
+            else if ((wantsNext || input.KeyDown(Key.Tab)) && mFindLeftUnitBtn.Object.Active) keySelectedUnControl();
             else if (input.KeyDown(Key.Enter) && TurnLock.Interactable) keyExitContral();
             else LoneTurnEnd.Step();
         }
@@ -105,7 +105,7 @@ public sealed partial class GameUI
     /// <returns>True when something was closed or cancelled.</returns>
     bool StepBack()
     {
-        if (endTour != null) endTour(true);
+        if (endTour != null) endTour();
         else if (UppermostPanel is { } panel) panel.Close();
         else if (lookout.IsOpen) lookout.Return();
         else if (ChallengeEffects.Close()) { }

@@ -17,11 +17,11 @@ public sealed partial class GameUI
         LookAfterWhoIsAlone();
     }
 
-    /// <summary>Marks a town where the player can recruit, if he has nobody left on the field. His turn has begun in a picture that shows one.</summary>
+    /// <summary>Marks a town where the player can recruit, if he has nobody left on the field.</summary>
     void LookAfterWhoIsAlone()
     {
         if (LostCause.HasAnybody(mBoardLogic)) return;
-        var town = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(unit => mBoardLogic.CanRecruitNow(unit) && BattleView.Shows(unit));
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow);
         if (town?.mBoardTileLogic is not { } place) return;
         mBoardLogic.showTargetTileTip(place.Object);
         showMessage(Msg.getMsgByKey("key_recruitHere"));

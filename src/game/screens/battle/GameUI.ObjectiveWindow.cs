@@ -41,10 +41,10 @@ public sealed partial class GameUI
         else mBoardLogic.CameraMoveMainTaskPoint(tasks[0], 0, () => ShowMainTasks(tasks[1..], done));
     }
 
-    /// <summary>Closes the window with the objectives, because the player turns to the board. A tour of the map ends where the camera is.</summary>
+    /// <summary>Closes the window with the objectives, because the player turns to the board.</summary>
     public void closeMissionPanel()
     {
-        endTour?.Invoke(false);
+        endTour?.Invoke();
         lookout.Forget();
         OpenObjectives(false);
         ChallengeEffects.Close();
@@ -86,27 +86,27 @@ public sealed partial class GameUI
     /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
     Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? OpenHeight : 0);
 
-    /// <summary>Ends the tour of the objectives that is running; null if none is. With true the camera goes back to where it was.</summary>
-    Action<bool>? endTour;
+    /// <summary>Ends the tour of the objectives that is running; null if none is.</summary>
+    Action? endTour;
 
     /// <summary>
-    /// Shows places on the map during a lesson. The camera comes back by itself, because the lesson goes on where it was, and the player cannot move the map
-    /// meanwhile.
+    /// Shows places on the map during a lesson. However the tour ends, the camera comes back, because the lesson goes on where it was. The player cannot move
+    /// the map meanwhile.
     /// </summary>
     void Tour(Action<Action> begin)
     {
         if (MianCamera.Main is not { } camera || !FingerContral.mEnable) return;
         OpenObjectives(false);
+        camera.Keep();
         FingerContral.mEnable = mMainTaskCheckBtn.Interactable = false;
-        endTour = comesHome =>
+        endTour = () =>
         {
             endTour = null;
             mBoardLogic.StopTour();
-            if (comesHome) camera.GoHome();
-            else camera.StandStill();
+            camera.GiveBack();
             FingerContral.mEnable = mMainTaskCheckBtn.Interactable = true;
             TeachManager.OnDone(teach_step.teach_showGameTarget);
         };
-        begin(() => endTour?.Invoke(true));
+        begin(() => endTour?.Invoke());
     }
 }

@@ -28,7 +28,12 @@ public sealed partial class GameUI
     public void closeBlackEdge(Action? then) => Bars.Close(then);
 
     /// <inheritdoc cref="TopBar.Show"/>
-    public void flushMaterial(int[] amounts) => TopBar.Show(amounts);
+    public void flushMaterial(int[] amounts)
+    {
+        TopBar.Show(amounts);
+        // A town may have become too dear to recruit in.
+        flushUnControlNum();
+    }
 
     /// <inheritdoc cref="TopBar.ShowRoom"/>
     public void updatePopulationUI() => TopBar.ShowRoom();

@@ -32,7 +32,7 @@ public sealed partial class GameUI
             mBoardLogic.flushMaterial();
             return;
         }
-        if (Bars.IsOpen) closeBlackEdge(null);
+        closeBlackEdge(null);
         mViewRoot.Active = true;
         fallen.TellNoMore();
         TopBar.TellTurn();

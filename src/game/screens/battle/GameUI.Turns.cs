@@ -75,12 +75,12 @@ public sealed partial class GameUI
         After(0.5f, () => TurnLock.Interactable = true);
     }
 
-    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.getPlayerUnControlNum() > 0;
+    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.HasNext;
 
     public void flushUnControlNum()
     {
         var left = mBoardLogic.getPlayerUnControlNum();
-        mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = NumberText.Of(left);
+        mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = left > 0 ? NumberText.Of(left) : "";
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Interactable);
         mEndTurnTeach.Active = left == 0 && mExitTurnBtn.Interactable && IsBeginner;
     }
@@ -118,7 +118,7 @@ public sealed partial class GameUI
         // The button "Skip" lies one row above "End turn", over commands that nobody needs now. If the settings skip the turns of others anyway, it is left out.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
-        endTour?.Invoke(false);
+        endTour?.Invoke();
         lookout.Forget();
         TeachManager.OnTurnEnded();
         mBoardLogic.setNextPlayerTurn();

@@ -78,7 +78,9 @@ public sealed partial class GameUI : BaseUI
         var own = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
             .Where(static unit => unit.mBoardTileLogic != null).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.mBoardTileLogic!);
         var troops = own[false].Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces));
-        LookOver(places, troops.Concat(own[true]));
+        OpenObjectives(hasObjectivesBeside = places.Length == 0 || FingerContral.s_Instance is not { } camera || camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position),
+            troops.Concat(own[true]).Select(static tile => tile.Place.Position), mBoardLogic.View.TileSize, CoveredByObjectives));
+        ShowObjectives();
     }
 
     /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
@@ -86,24 +88,12 @@ public sealed partial class GameUI : BaseUI
 
     Vector2 CoveredByObjectives => new(left.Box!.Position.X + mission.Box!.Width, ObjectivesEnd);
 
-    /// <summary>Moves the camera so near that all tiles are just visible, beside the window with the objectives if there is room for it.</summary>
-    /// <param name="others">Tiles that are left out if there is too little room.</param>
-    void LookOver(BoardTileLogic[] places, params IEnumerable<BoardTileLogic> others)
+    /// <summary>Moves the camera to the troop that was placed last, if the player does not see it.</summary>
+    internal void ShowNewcomer()
     {
-        OpenObjectives(hasObjectivesBeside = places.Length == 0 || FingerContral.s_Instance is not { } camera
-            || camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position), others.Select(static tile => tile.Place.Position), mBoardLogic.View.TileSize, CoveredByObjectives));
-        ShowObjectives();
-    }
-
-    /// <summary>If a troop was placed outside the picture, moves the camera so that the whole army is visible.</summary>
-    /// <param name="newcomers">How many troops were placed last.</param>
-    internal void ShowArmy(int newcomers)
-    {
-        BoardTileLogic[] army = [.. (mBoardLogic.Deployment?.Placed ?? []).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
-        if (FingerContral.s_Instance is not { } camera || army.TakeLast(newcomers).All(tile => camera.Shows(tile.Place.Position, m_missionPanelOpen ? CoveredByObjectives : default))) return;
-        lookout.Forget();
-        MianCamera.Main?.StayHere();
-        camera.Glide(() => LookOver(army));
+        if (mBoardLogic.Deployment?.Placed is not [.., { Place.Position: var place }] || MianCamera.Main is not { } camera) return;
+        if (FingerContral.s_Instance?.Shows(place, m_missionPanelOpen ? CoveredByObjectives : default) == false)
+            camera.Fly(() => camera.LookAt([[place]], mBoardLogic.View.TileSize, OpenHeight, mBoardLogic.View.Headroom));
     }
 
     /// <summary>Closes the window with the objectives, because the battle is about to begin and the bar lists them now.</summary>
@@ -111,7 +101,10 @@ public sealed partial class GameUI : BaseUI
     {
         hasObjectivesBeside = false;
         closeMissionPanel();
-        if (MianCamera.Main is { } camera) camera.CoveredBelow = HeightBelow;
+        if (MianCamera.Main is not { } camera) return;
+        camera.CoveredBelow = HeightBelow;
+        // If the player has moved the map, the battle begins in his picture.
+        if (camera.HasMoved) camera.Keep();
     }
 
     public void onGameStart()

@@ -18,7 +18,8 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     /// <param name="pressed">The objective or the loss whose eye or card was clicked; null for the main objective.</param>
     public void Press(object? pressed, BoardTileLogic[] places)
     {
-        if (MianCamera.Main is not { IsLocked: false } camera || places.Length == 0) return;
+        // A double click would lead there and back.
+        if (MianCamera.Main is not { } camera || places.Length == 0 || World.Current.Input.IsAgain) return;
         if (pressed != thing) seen.Clear();
         thing = pressed;
         var next = places.Except(seen).FirstOrDefault();
@@ -36,16 +37,11 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     {
         var above = Math.Max(camera.CoveredAbove, covered());
         BoardTileLogic[] shown = [];
-        if (IsInSight(next)) shown = Array.FindAll(places, IsInSight);
-        else
+        camera.Show(() =>
         {
-            camera.Borrow();
-            camera.LockedFlight = FingerContral.s_Instance?.Glide(() =>
-            {
-                camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
-                shown = [next, .. places.Where(tile => tile != next && IsInSight(tile))];
-            }, MianCamera.ReturnSeconds);
-        }
+            if (!IsInSight(next)) camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
+            shown = Array.FindAll(places, tile => tile == next || IsInSight(tile));
+        }, MianCamera.ReturnSeconds);
         seen.AddRange(shown);
         // The sign stands for an objective. It would cover a unit, which the light is enough to find.
         if (thing is null or BranchTaskData)

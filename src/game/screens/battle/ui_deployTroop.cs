@@ -61,10 +61,8 @@ public sealed class ui_deployTroop : BaseUI
     void autoDeploy()
     {
         AudioManager.playAudio("click_button");
-        var before = Deployment?.Placed.Count ?? 0;
         Deployment?.PlaceAll();
         flushTroopList();
-        (UIManager.GetCurrView() as GameUI)?.ShowArmy((Deployment?.Placed.Count ?? 0) - before);
     }
 
     void Confirm()
@@ -198,7 +196,7 @@ public sealed class ui_deployTroop : BaseUI
         AudioManager.playAudio("click_select");
         flushTroopList();
         // After a click on a card the player does not know where the troop stands, so it is shown.
-        if (!carried) (UIManager.GetCurrView() as GameUI)?.ShowArmy(1);
+        if (!carried) (UIManager.GetCurrView() as GameUI)?.ShowNewcomer();
     }
 
     /// <summary>Ends the dragging, and lets the player move the map again.</summary>

@@ -46,7 +46,11 @@ public sealed partial class TeachManager
             if (wanted.BeginsAgain) isShown = false;
             return;
         }
-        if (thing.At is { ActiveInScene: true } at) Point(at, thing.Bright ?? at, step, thing.Words, wanted.Read);
+        if (thing.At is { ActiveInScene: true } at)
+        {
+            // Wherever the player has left the map, he sees a tile before the lesson points at it. What is only read is also about the tiles around it.
+            if (at.Box != null || !mBoardLogic.View.Show(at, around: wanted.Read != null)) Point(at, thing.Bright ?? at, step, thing.Words, wanted.Read);
+        }
         else if ((missing += passed) > Patience) PassOver("what it points at is missing");
     }
 
@@ -64,7 +68,7 @@ public sealed partial class TeachManager
     /// <summary>True when the player cannot act: a script runs, the computer has its turn, or clicks on the board are switched off.</summary>
     bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.IsComputersTurn;
 
-    bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { } camera && camera.Object.IsTweened();
+    bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { IsFlying: true };
 
     void Point(SceneObject at, SceneObject bright, TeachData step, int words, Action? read)
     {

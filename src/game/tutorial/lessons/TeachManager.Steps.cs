@@ -29,7 +29,6 @@ public sealed partial class TeachManager
             return null;
         }
         if (ThingOf(step) is not { } find) return "it names nothing that is there";
-        if (find() is { Box: null } place) mBoardLogic.View.Show(place);
         aim = new(() => (find(), null, 0), nextTeach);
         return null;
     }
@@ -114,7 +113,6 @@ public sealed partial class TeachManager
     void PointAtTile(BoardTileLogic tile)
     {
         mTargetTile = tile;
-        mBoardLogic.View.Show(tile.Object);
         aim = new(() => (tile.Object, null, 0), BeginsAgain: true);
     }
 
@@ -180,10 +178,11 @@ public sealed partial class TeachManager
     {
         if (mBoardLogic.getTileDataByIdx(step.mIntVa) is not { } tile || MianCamera.Main is not { } camera) return "the board has no such tile";
         mTargetTile = tile;
-        var isThere = camera.Visit(tile.Object);
+        var flight = camera.Visit(tile.Object);
         // With a text the step ends when the player has read it. Without one it ends when the camera has arrived.
-        if (step.mTips.Length == 0) isThere.Then(nextTeach);
-        else aim = new(() => (tile.Object, null, 0), nextTeach);
+        if (step.mTips.Length > 0) aim = new(() => (tile.Object, null, 0), nextTeach);
+        else if (flight != null) flight.Then(nextTeach);
+        else nextTeach();
         return null;
     }
 

@@ -19,7 +19,7 @@ public sealed class ResumedLessonsTests
         own[0].addExp(own[0], 20, false);
         own[1].piecesDie(null);
         board.setNextPlayerTurn();
-        game.ListenUntil(() => board.RoundCount > 1 && !board.IsComputersTurn && File.Exists(battle.SaveFile));
+        game.ListenUntil(() => board.RoundCount > 1 && !board.IsComputersTurn && PlayerData.HasBattle(battle.SaveFile));
 
         board = Open(battle with { GoesOn = true });
         Assert.True(board.RoundCount > 1);
@@ -30,7 +30,7 @@ public sealed class ResumedLessonsTests
         BoardLogic Open(BattleStart start)
         {
             Battles.Open(game.World, start);
-            game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+            game.UntilYourTurn();
             return game.World.Find<BoardLogic>()!;
         }
     }

@@ -4,7 +4,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class AloneTests
 {
-    /// <summary>With money the player is shown his town. If he can only wait, he may give up, and the results tell him what happened.</summary>
+    /// <summary>With money the player is told so, and the key for the next unit leads to his town. If he can only wait, he may give up, and the results tell him what happened.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void The_player_is_told_what_he_can_still_do(bool hasMoney)
     {
@@ -16,13 +16,17 @@ public sealed class AloneTests
         var town = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.canProductAble());
         town.excuteDamage(10, battle.Enemy, false);
         MianCamera.Main!.setCameraPos(board.mDicBoard.Values.MaxBy(tile => board.getDistanceByTile(tile.mTile, town.mBoardTileLogic!.mTile))!.Place.Position);
-        board.View.GiveBack([], () => battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []));
+        MianCamera.Main.Keep();
+        board.View.GiveBack(() => battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []));
         battle.Game.Run(1);
-        // The town is shown, not chosen, so that the cards stay which tell who hit it.
+        // The town is not chosen, so that the cards stay which tell who hit it.
         Assert.True(board.CurSelectedTile == null && battle.Screen.Object.Find("Canvas/Panel/dock/aims/harms")!.ActiveInScene);
         var way = battle.Screen.Object.Find("Canvas/Panel/dock/aims/giveUp")!;
-        Assert.Equal((hasMoney, !hasMoney), (MianCamera.Main.Shows(town.Place.Position), way.ActiveInScene));
+        Assert.Equal(!hasMoney, way.ActiveInScene);
         Assert.Null(UIManager.getCurActiveDialog());
+        battle.Press(Key.Tab);
+        battle.Game.Run(1);
+        Assert.Equal((hasMoney, hasMoney ? town.mBoardTileLogic : null), (MianCamera.Main.Shows(town.Place.Position), board.CurSelectedTile));
         if (hasMoney) return;
         battle.Game.Click(way.Find("Button")!);
         battle.Game.Run(0.5f);

@@ -280,20 +280,19 @@ public sealed class BattleScreenTests
         }
     }
 
-    /// <summary>At Lake Regillus horsemen stand at the upper edge of the first picture, at Mount Algidus the men in the camp.</summary>
+    /// <summary>At Lake Regillus the army is too deep for the usual zoom, and at Heraclea elephants stand behind the others.</summary>
     [Theory]
     [InlineData("Level_102")]
-    [InlineData("Level_103")]
-    public void The_first_picture_cuts_off_no_heads(string level)
+    [InlineData("Level_502")]
+    public void The_first_picture_shows_the_whole_army(string level)
     {
-        const float upperBar = 664, head = 70;
+        const float upperBar = 664, head = 80, lowerBar = 116, lifeBar = 45;
         using var game = new Headless();
         Battles.Open(game.World, level);
         game.UntilYourTurn();
-        var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer);
-        var feet = troops.Select(unit => game.World.MainCamera!.ToScreen(unit.Place.Position)).Where(static at => at.X is > 0 and < 1280).Select(static at => at.Y).ToArray();
-        Assert.True(feet.Length > 5);
-        Assert.DoesNotContain(feet, static at => at is > upperBar - head and < upperBar + head);
+        var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(game.World.Find<BoardLogic>()!.getUserPlayerId());
+        Assert.All(troops.Select(unit => game.World.MainCamera!.ToScreen(unit.Place.Position)), static at =>
+            Assert.True(at.X is > 40 and < 1240 && at.Y is > lowerBar + lifeBar and < upperBar - head, $"{at}"));
     }
 
     /// <summary>The button that recruits lies over "End turn". The second click of a quick double click must not end the turn.</summary>

@@ -64,26 +64,36 @@ public sealed class DeploymentTests : IDisposable
         PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
             unit.mBoardTileLogic!.mTile) <= 4))];
         Assert.True(near.Length > 2 && window.Box.Height > 0);
-        Assert.All(near, unit => Assert.True(BattleView.Shows(unit) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
+        Assert.All(near, unit => Assert.True(MianCamera.Main!.Shows(unit.Place.Position) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
     }
 
-    /// <summary>The player has looked at an objective's place, which is far away. A troop that is placed then comes into view.</summary>
+    /// <summary>
+    /// The player has moved the map away and closed the objectives. One troop that he places comes into view; all others are placed where the picture is. The
+    /// battle begins there, too.
+    /// </summary>
     [Fact]
-    public void Whoever_is_placed_out_of_sight_comes_into_view_and_the_aims_stay()
+    public void The_picture_stays_while_troops_are_placed_and_a_single_one_comes_into_view()
     {
         Begin("full", "Level_107");
         var (screen, window) = (game.World.Find<GameUI>()!, game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!);
         game.Run(0.5f);
-        var height = window.Box!.Height;
-        MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Places.Min(place => Vector3.Distance(place.Place.Position, tile.Place.Position)))!.Place.Position);
-        Assert.DoesNotContain(Places, place => MianCamera.Main.Shows(place.Place.Position));
+        screen.closeMissionPanel();
+        LookAway();
+        game.Click(OnCard(0));
+        game.Run(1);
+        Assert.True(MianCamera.Main!.Shows(Assert.Single(Deployment.Placed).Place.Position));
+        LookAway();
+        game.Wheel(new(640, 400), 1);
+        var (left, zoom) = (MianCamera.Main.Place.Position, game.World.MainCamera!.FieldOfView);
         game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
         game.Run(1);
-        Assert.NotEmpty(Deployment.Placed);
-        Assert.All(Deployment.Placed, static unit => Assert.True(MianCamera.Main.Shows(unit.Place.Position)));
-        screen.GoBack();
-        game.Run(0.5f);
-        Assert.Equal((height, true), (window.Box.Height, height > 0));
+        Assert.Equal((left, 0), (MianCamera.Main.Place.Position, window.Box!.Height));
+        game.Press(Key.Enter);
+        game.UntilYourTurn();
+        Assert.Equal((0, zoom), (Vector3.Distance(left, MianCamera.Main.Place.Position), game.World.MainCamera.FieldOfView));
+
+        void LookAway() =>
+            MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Places.Min(place => Vector3.Distance(place.Place.Position, tile.Place.Position)))!.Place.Position);
     }
 
     /// <summary>One of the two goals lies at the corner of the map, where the view ends and the window with the objectives covers it.</summary>
@@ -162,32 +172,27 @@ public sealed class DeploymentTests : IDisposable
         Assert.Contains(brought[^1], Deployment.Waiting);
     }
 
-    /// <summary>Five legions need many places. The camera rises to show all of them, and comes down when the battle begins.</summary>
+    /// <summary>Five legions need many places. The camera rises to show all of them.</summary>
     [Fact]
     public void All_places_are_in_sight()
     {
         Begin("full", "Level_1205");
         Assert.All(Places, tile => Assert.True(On(tile) is { X: > 0 and < 1280, Y: > 150 and < 664 }));
         Assert.True(game.World.MainCamera!.FieldOfView > ConstantData.Camera_FieldSize);
-        game.Press(Key.Enter);
-        game.Press(Key.Enter);
-        game.Run(3);
-        Assert.Equal(ConstantData.Camera_FieldSize, game.World.MainCamera!.FieldOfView);
     }
 
+    /// <summary>The first turn shows the whole army. If it does not fit, the camera rises, and shows as many as it can.</summary>
     [Theory]
-    [InlineData("Level_604")] // most of the fleet is far from the first enemy
-    [InlineData("Level_20001")] // no enemy is in sight, and a few units start on the far shore
-    public void The_battle_begins_where_an_enemy_is_near_or_where_the_army_stands(string level)
+    [InlineData("Level_604", 0)]
+    [InlineData("Level_20001", 1)] // one unit starts on the far shore
+    public void The_battle_begins_where_the_army_stands(string level, int missing)
     {
         Begin("full", level);
         game.Press(Key.Enter);
         game.Press(Key.Enter);
-        game.Run(3);
-        var own = PieceManager.mInstance!.getPiecesByPlayerId(Board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece()).ToArray();
-        PiecesLogic[] facing = [.. own.Where(unit => Board.View.FacedBy(unit) != null)];
-        if (facing.Length > 0) Assert.Contains(facing, unit => BattleView.Shows(unit) && BattleView.Shows(Board.View.FacedBy(unit)!));
-        else Assert.InRange(own.Count(BattleView.Shows), own.Length / 2, own.Length);
+        game.UntilYourTurn();
+        var own = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
+        Assert.InRange(own.Count(static unit => MianCamera.Main!.ShowsWhole(unit.Place.Position, unit.mBoardLogic.View.TileSize, MianCamera.Main.CoveredAbove)), own.Count - missing, own.Count);
     }
 
     [Fact]

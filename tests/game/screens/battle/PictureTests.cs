@@ -15,7 +15,7 @@ public sealed class PictureTests : IDisposable
 
     BoardLogic Board => game.World.Find<BoardLogic>()!;
 
-    static Vector3 Picture => MianCamera.Main!.Place.Position;
+    static (Vector3 Place, float Zoom) Picture => (MianCamera.Main!.Place.Position, MianCamera.Main.selfCamera!.FieldOfView);
 
     [Theory]
     [InlineData("Level_101", false)]
@@ -29,32 +29,19 @@ public sealed class PictureTests : IDisposable
         game.UntilYourTurn();
         for (var round = 2; round <= Rounds; round++)
         {
-            var found = Picture;
-            for (var frame = 0; frame < 120; frame++)
-            {
-                game.Frame();
-                Assert.Equal(found, Picture);
-            }
             Act();
             var left = Picture;
             EndTurn();
+            // What he moves now is only for looking.
+            if (Board.IsComputersTurn) LookAround();
             game.ListenUntil(() => Board.IsDecided || Board.RoundCount == round && Board.isTouchEnable, 200);
             if (Board.IsDecided) return;
-            if (Vector3.Distance(left, Picture) > 0.001f) Assert.False(CouldFightAt(left));
+            for (var frame = 0; frame < 120; frame++)
+            {
+                Assert.Equal((0, left.Zoom), (Vector3.Distance(left.Place, Picture.Place), Picture.Zoom));
+                game.Frame();
+            }
         }
-    }
-
-    /// <summary>True when the player would see a unit that can act, and an enemy near it.</summary>
-    bool CouldFightAt(Vector3 place)
-    {
-        var (camera, found, size) = (MianCamera.Main!, Picture, Board.View.TileSize);
-        camera.Place.Position = place;
-        var able = Enumerable.Range(0, Board.getPlayerUnControlNum()).Select(index => Board.getPlayerUnControlPiece(index)!);
-        var could = able.Any(unit => Board.View.FacedBy(unit) is { } enemy && IsWhole(unit) && IsWhole(enemy));
-        camera.Place.Position = found;
-        return could;
-
-        bool IsWhole(PiecesLogic unit) => camera.ShowsWhole(unit.Place.Position, size, camera.CoveredAbove);
     }
 
     /// <summary>Chooses the next unit, looks around, and lets the map come to rest.</summary>
@@ -63,9 +50,15 @@ public sealed class PictureTests : IDisposable
         game.Press(Key.Tab);
         game.Run(0.6f);
         game.Press(Key.Escape);
-        var from = new Vector2(chance.Next(300, 980), chance.Next(250, 550));
-        game.Drag(from, from + new Vector2(chance.Next(-200, 200), chance.Next(-90, 90)), held: 0.5f);
+        LookAround();
         game.Run(0.6f);
+    }
+
+    void LookAround()
+    {
+        var from = new Vector2(chance.Next(300, 980), chance.Next(250, 550));
+        game.Drag(from, from + new Vector2(chance.Next(-200, 200), chance.Next(-90, 90)), held: 0.1f);
+        game.Wheel(from, chance.Next(-2, 3));
     }
 
     void EndTurn()

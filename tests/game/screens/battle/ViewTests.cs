@@ -78,47 +78,18 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(view, Camera.Place.Position);
     }
 
-    /// <summary>
-    /// The player's turn begins in the picture that he left, and as soon as he can act nothing moves any more. Only where he could do nothing, it begins at
-    /// the closest fight.
-    /// </summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_turn_begins_where_the_player_left_the_picture(bool canActThere)
-    {
-        var (unit, enemy) = (Guard, EnemyAt(5009));
-        if (canActThere) Camera.setCameraPos(unit.Place.Position + new Vector3(1, 0, 0));
-        else LookAway(unit);
-        var left = Camera.Place.Position;
-        foreach (var other in PieceManager.mInstance!.getEnemy(Board.getUserPlayerId())) other.AIName = "";
-        Board.setNextPlayerTurn();
-        battle.Game.Run(0.1f);
-        Camera.Visit(Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
-        battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
-        var found = Camera.Place.Position;
-        Assert.Equal(canActThere, Vector3.Distance(left, found) < 0.001f);
-        AssertIsFree(unit);
-        AssertIsFree(enemy);
-        battle.Game.Run(2);
-        Assert.Equal(found, Camera.Place.Position);
-    }
-
-    /// <summary>The player looks elsewhere while the others act. That is his picture then.</summary>
+    /// <summary>Nothing can be done in the picture that the player has left, and the others show him what they do. He finds it again all the same.</summary>
     [Fact]
-    public void Whoever_drags_the_map_in_the_others_turn_has_it_there()
+    public void A_turn_begins_where_the_player_left_the_picture()
     {
         EnemyAt(5009);
-        Camera.setCameraPos(Guard.Place.Position);
+        LookAway(Guard);
+        var left = Camera.Place.Position;
         Board.setNextPlayerTurn();
         battle.Game.Run(0.1f);
-        Camera.Visit(Board.mDicBoard[5006].Object);
-        battle.Game.Run(0.6f);
-        battle.Game.Drag(new(600, 400), new(560, 390), held: 0.5f);
-        var left = Camera.Place.Position;
-        Assert.True(Board.IsComputersTurn && !Camera.IsBorrowed);
+        Camera.Visit(Guard.Object);
         battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
-        Assert.Equal(0, Vector3.Distance(left, Camera.Place.Position), 0.001f);
+        Assert.Equal((0, false), (Vector3.Distance(left, Camera.Place.Position), Camera.IsFlying));
     }
 
     /// <summary>The player leaves a battle and continues it later.</summary>
@@ -138,20 +109,42 @@ public sealed class ViewTests : IDisposable
         Assert.Equal((0, zoom), (Vector3.Distance(left, Camera.Place.Position), Camera.selfCamera!.FieldOfView));
     }
 
-    /// <summary>While the picture comes back, a click would meet something else than the player meant, and so would a drag.</summary>
+    /// <summary>
+    /// A click in a flight could only meet something else than the player meant. It ends the flight, and the rest of a quick series does nothing, either.
+    /// </summary>
     [Fact]
-    public void On_the_way_back_the_board_takes_neither_click_nor_drag()
+    public void A_click_in_a_flight_only_ends_it()
     {
-        Camera.setCameraPos(Guard.Place.Position);
-        var left = Camera.Place.Position;
-        Camera.Visit(Board.mDicBoard.Values.MaxBy(static tile => tile.Place.Position.X)!.Object);
-        battle.Game.Run(0.6f);
-        Camera.GoHome();
+        LookAway(Guard);
+        var flight = Camera.CameraMove(Guard.Object)!;
+        battle.Game.Run(0.1f);
         battle.Game.Click(new Vector2(640, 400));
-        battle.Game.Drag(new(600, 400), new(400, 300));
-        Assert.True(Camera.IsLocked && !Board.isTouchEnable);
+        var there = Camera.Place.Position;
+        Assert.False(flight.Running);
+        var guard = battle.OnScreen(Guard.mBoardTileLogic!);
+        battle.Game.Click(new Vector2(640, 400), isHasty: true);
+        battle.Game.Run(0.5f);
+        Assert.Equal((there, null), (Camera.Place.Position, Board.CurSelectedTile));
+        battle.Game.Click(guard);
+        Assert.Equal(Guard.mBoardTileLogic, Board.CurSelectedTile);
+    }
+
+    /// <summary>The player drags the map while it flies: what the game shows him stops there, and a flight of his own arrives first.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_moves_the_map_has_it(bool isShown)
+    {
+        LookAway(Guard);
+        var start = Camera.Place.Position;
+        if (isShown) Camera.Visit(Guard.Object);
+        else Camera.CameraMove(Guard.Object);
+        battle.Game.Run(0.1f);
+        var way = Vector3.Distance(start, Camera.Place.Position);
+        battle.Game.Wheel(new(640, 400), 0.1f);
         battle.Game.Run(1);
-        Assert.Equal((left, null, true), (Camera.Place.Position, Board.CurSelectedTile, Board.isTouchEnable));
+        Assert.Equal(!isShown, Vector3.Distance(start, Camera.Place.Position) > way + 1);
+        Assert.Null(Camera.GoHome());
     }
 
     /// <summary>
@@ -173,6 +166,25 @@ public sealed class ViewTests : IDisposable
         Camera.GoHome();
         battle.Game.Run(1);
         Assert.Equal(0, Vector3.Distance(view, Camera.Place.Position), 0.001f);
+    }
+
+    /// <summary>The player has skipped the others. What a script shows him as the turn comes back to him is no part of that.</summary>
+    [Fact]
+    public void A_script_between_the_turns_is_shown_to_whoever_skips_the_others()
+    {
+        var far = Board.mDicBoard.Values.MaxBy(tile => Board.getDistanceByTile(tile.mTile, Guard.mBoardTileLogic!.mTile))!;
+        var look = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_MoveCamera };
+        look.addValue("targetTileId", far.mTile.mIdx);
+        var script = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_StandHere, m_eventData = [look] };
+        script.addValue("pselect", (byte)GameEventPieceSelect.user);
+        script.addValue("tileId", (int[])[Guard.getTileId()]);
+        Board.mBoardData.mGameEvents = [script];
+        GameEventManager.init(Board);
+        Camera.setCameraPos(Guard.Place.Position);
+        AILogic.Instance!.m_skipAIEft = true;
+        Assert.True(GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, unit: Guard, tile: Guard.mBoardTileLogic));
+        Board.setPlayerTurn(Board.mBoardData.getPlayerById(Board.getUserPlayerId())!);
+        battle.Game.RunUntil(() => Camera.Shows(far.Place.Position), limit: 3);
     }
 
     /// <summary>

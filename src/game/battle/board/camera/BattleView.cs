@@ -1,6 +1,6 @@
 /// <summary>
-/// Decides where the camera looks in a battle. The picture is the player's: the game may borrow it to show him something, and gives it back as he left it
-/// before he can act. Only if he could do nothing there, his turn begins at the closest fight.
+/// Decides where the camera looks in a battle. The picture is the player's: each turn begins in the one in which he ended his last turn. The game chooses only
+/// the first.
 /// </summary>
 sealed class BattleView(BoardLogic board)
 {
@@ -16,108 +16,58 @@ sealed class BattleView(BoardLogic board)
     public float Headroom => TileSize.Y / 2;
 
     /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
-    public PiecesLogic? FacedBy(PiecesLogic unit) => EnemiesNear(unit).MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
-
-    IEnumerable<PiecesLogic> EnemiesNear(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? []
-        : PieceManager.mInstance!.getEnemy(unit.PlayerId).Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near);
+    public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null : PieceManager.mInstance!.getEnemy(unit.PlayerId)
+        .Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near)
+        .MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
 
     static bool IsThreat(PiecesLogic enemy) => enemy.IsSeenByPlayer && enemy.mBoardTileLogic != null && (!enemy.isBuildPiece() || enemy.canBattleAble());
 
-    /// <summary>True when the camera stands where the player has left it. Before his first turn the game chooses the picture.</summary>
-    bool isHis;
-
     /// <summary>Gives the picture back to the player before his turn begins.</summary>
-    /// <param name="able">The units that can act.</param>
     /// <param name="then">Called when the picture is there: at once, if it need not move.</param>
-    public void GiveBack(IReadOnlyList<PiecesLogic> able, Action then)
+    public void GiveBack(Action then)
     {
-        if (!board.IsPlayedByHand || MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand)
+        var camera = board.IsPlayedByHand ? MianCamera.Main : null;
+        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(ShowOwn, MianCamera.ReturnSeconds);
+        if (flight == null) then();
+        else flight.Then(then);
+    }
+
+    /// <summary>Shows as many of the player's units as possible, from the usual height if all of them fit there.</summary>
+    void ShowOwn()
+    {
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.Place.Position);
+        Vector3[] army = [.. units[!units[false].Any()]];
+        if (army.Length == 0 || MianCamera.Main is not { } camera) return;
+        var middle = army.Aggregate(Vector3.Add) / army.Length;
+        var groups = army.OrderBy(place => Vector3.DistanceSquared(place, middle)).Select(static place => new[] { place }).ToArray();
+        FingerContral.s_Instance?.LookFromBest(ConstantData.Camera_FieldSize, () =>
         {
-            then();
-            return;
-        }
-        var left = camera.Home;
-        camera.StayHere();
-        PiecesLogic[] all = [.. able.Count > 0 || LostCause.HasAnybody(board) ? able : PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow)];
-        camera.LockedFlight = hand.Glide(() =>
-        {
-            hand.ComeDown();
-            camera.Place.Position = left = camera.KeepOnMap(left);
-            var here = isHis ? WhatCanBeDone(all) : -1;
-            if (here == Fight) return;
-            camera.LookAt(WhoCounts(all), TileSize, camera.CoveredAbove, Headroom);
-            SpareHeads(camera, all);
-            if (WhatCanBeDone(all) <= here) camera.Place.Position = left;
-        }, MianCamera.ReturnSeconds);
-        isHis = true;
-        if (camera.IsLocked) board.After(MianCamera.ReturnSeconds, then);
-        else then();
+            camera.setCameraPos(middle);
+            camera.LookAt(groups, TileSize, camera.CoveredAbove, Headroom);
+            return army.Count(IsWhole);
+        });
     }
 
-    /// <summary>
-    /// Moves the picture up or down by at most two tiles, so that the upper bar cuts off nobody's head. Afterwards the player sees as many units that can act
-    /// as before, or more, and still the fight.
-    /// </summary>
-    void SpareHeads(MianCamera camera, PiecesLogic[] able)
-    {
-        const int stepsOfTile = 4, most = 2 * stepsOfTile;
-        // How far a figure rises above the middle of its tile, in tiles.
-        const float height = 0.75f;
-        var (chosen, tile) = (camera.Place.Position, new Vector3(0, 0, TileSize.Y));
-        var troops = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => !unit.isBuildPiece() && unit.IsSeenByPlayer).ToArray();
-        if (!Array.Exists(troops, IsCut)) return;
-        var (seen, canBeDone, best) = (able.Count(IsWhole), WhatCanBeDone(able), chosen);
-        foreach (var step in Enumerable.Range(1, 2 * most).Select(static i => (i + 1) / 2 * (i % 2 == 0 ? -1 : 1)))
-        {
-            camera.Place.Position = camera.KeepOnMap(chosen + tile * step / stepsOfTile);
-            var whole = able.Count(IsWhole);
-            var isBetter = best == chosen ? whole >= seen : whole > seen;
-            if (isBetter && WhatCanBeDone(able) >= canBeDone && !Array.Exists(troops, IsCut)) (seen, best) = (whole, camera.Place.Position);
-        }
-        camera.Place.Position = best;
+    bool IsWhole(Vector3 place) => MianCamera.Main is { } camera && camera.ShowsWhole(place, TileSize, camera.CoveredAbove);
 
-        bool IsCut(PiecesLogic unit) => camera.Shows(unit.Place.Position - tile / 2) && !camera.Shows(unit.Place.Position + tile * height);
-    }
-
-    const int Fight = 2, Go = 1, Nothing = 0;
-
-    /// <summary>What the player could do in the present picture: fight with a unit that he sees together with an enemy near it, move somebody, or nothing.</summary>
-    int WhatCanBeDone(PiecesLogic[] able)
-    {
-        var seen = Array.FindAll(able, IsWhole);
-        return Array.Exists(seen, unit => EnemiesNear(unit).Any(IsWhole)) ? Fight : seen.Length > 0 ? Go : Nothing;
-    }
-
-    bool IsWhole(PiecesLogic unit) => MianCamera.Main is { } camera && camera.ShowsWhole(unit.Place.Position, TileSize, camera.CoveredAbove);
-
-    /// <summary>
-    /// The positions that the camera should show, the most important first. Units near an enemy come together with him, the closest pair first, then
-    /// all other units. If no enemy is near, the list begins with the unit in the middle of the others.
-    /// </summary>
-    IEnumerable<Vector3[]> WhoCounts(IReadOnlyList<PiecesLogic> able)
-    {
-        var units = able.ToLookup(unit => FacedBy(unit) != null);
-        var alone = units[false].Select(static unit => unit.Place.Position).ToArray();
-        Vector3[][] pairs = [.. units[true].Select(unit => new[] { unit.Place.Position, FacedBy(unit)!.Place.Position }).OrderBy(static pair => Vector3.DistanceSquared(pair[0], pair[1]))];
-        Vector3[] first = [.. pairs.Length > 0 ? pairs.Select(static pair => pair[0]) : alone.OrderBy(place => alone.Sum(other => Vector3.Distance(place, other))).Take(1)];
-        return pairs.Concat(alone.OrderBy(place => first.Min(near => Vector3.DistanceSquared(place, near))).Select(static place => new[] { place }));
-    }
-
-    /// <summary>
-    /// Shows the next unit that the player asked for, together with its targets and the nearest enemy. If they are not all in sight, they come to the middle.
-    /// </summary>
+    /// <summary>Shows the next unit that the player asked for, with its targets and the nearest enemy. The picture stays if he sees the unit and one of its targets.</summary>
     public void GoTo(PiecesLogic unit)
     {
         if (board.mGameUI == null || unit.IsAi() || MianCamera.Main is not { } camera) return;
         var own = unit.Place.Position;
-        var targets = unit.MarkedTargets.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile));
-        Vector3[] all = [own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()];
-        camera.StayHere();
-        FingerContral.s_Instance?.Glide(() => camera.LookAt(all.Select(static place => new[] { place }), TileSize, camera.CoveredAbove, Headroom), MianCamera.MoveSeconds);
+        Vector3[] targets = [.. unit.MarkedTargets.Select(static tile => tile.Place.Position).OrderBy(tile => Vector3.DistanceSquared(own, tile))];
+        camera.Fly(() =>
+        {
+            if (IsWhole(own) && (targets.Length == 0 || Array.Exists(targets, IsWhole))) return;
+            Vector3[] all = [own, .. targets, .. FacedBy(unit) is { } enemy ? [enemy.Place.Position] : Array.Empty<Vector3>()];
+            camera.LookAt(all.Select(static place => new[] { place }), TileSize, camera.CoveredAbove, Headroom);
+        });
     }
 
-    /// <summary>Moves the camera to a tile that a lesson talks about, unless the player sees it and the tiles around it already.</summary>
-    public void Show(SceneObject tile) => MianCamera.Main?.Uncover([tile.Place.Position], TileSize * 3, Headroom);
+    /// <summary>Moves the camera to a tile that a lesson points at, unless the player sees all of it already.</summary>
+    /// <param name="around">True to show the tiles around it, too.</param>
+    /// <returns>True when the camera moves.</returns>
+    public bool Show(SceneObject tile, bool around) => MianCamera.Main?.Uncover([tile.Place.Position], around ? TileSize * 3 : TileSize, Headroom) == true;
 
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
@@ -130,16 +80,14 @@ sealed class BattleView(BoardLogic board)
     /// <summary>Keeps the player's picture beside the saved battle, so that he finds it as he left it when he continues.</summary>
     public void Keep()
     {
-        if (isHis && MianCamera.Main is { selfCamera: { } lens } camera) PendingBattle.KeepView(camera.Home, lens.FieldOfView);
+        if (MianCamera.Main is { } camera) PendingBattle.KeepView(camera.Home.Place, camera.Home.Height);
     }
 
-    /// <summary>Shows the picture of a saved battle again. Older ones have none: then the turn begins at the closest fight.</summary>
+    /// <summary>Shows the picture of a saved battle again. Older ones have none.</summary>
     public void Recall()
     {
         if (PendingBattle.View is not var (place, height) || !board.IsPlayedByHand || FingerContral.s_Instance is not { } hand) return;
         hand.GoTo(place, height);
-        isHis = true;
+        MianCamera.Main?.Keep();
     }
-
-    public static bool Shows(PiecesLogic unit) => MianCamera.Main?.Shows(unit.Place.Position) == true;
 }

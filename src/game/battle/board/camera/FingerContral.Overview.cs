@@ -5,12 +5,7 @@ namespace vorn;
 /// <summary>The view from high above: it shows all tiles where troops can be placed, and the battlefield after the battle.</summary>
 public sealed partial class FingerContral
 {
-    const float AroundPlace = 40, RiseSeconds = 1.2f, FlightSeconds = 0.6f;
-
-    /// <summary>The zoom with which the camera showed the tiles for placing troops; 0 if it did not. The player may have zoomed since.</summary>
-    float overview;
-
-    Tween? climb;
+    const float AroundPlace = 40, RiseSeconds = 1.2f;
 
     /// <summary>Shows as many tiles as possible, from as near as possible.</summary>
     /// <param name="places">The middle points of the tiles that must be visible, even if the window has to close for it.</param>
@@ -21,27 +16,36 @@ public sealed partial class FingerContral
     public bool LookOver(Vector3[] places, IEnumerable<Vector3> others, Vector2 size, Vector2 window)
     {
         Vector3[][] tiles = [.. places.Concat(others).Select(static tile => new[] { tile })];
-        // At the edge of the map the view cannot move further, but from nearer the tiles there come out from below the window.
-        var (usual, higher, lower) = (lens.FieldOfView, Enumerable.Range(0, (int)(farthest - lens.FieldOfView) + 1), Enumerable.Range(1, (int)(lens.FieldOfView - nearest)));
-        float[] heights = [.. higher.Select(step => usual + step), .. lower.Select(step => usual - step)];
+        var usual = lens.FieldOfView;
         var isBeside = ShowsPlaces(window);
         if (!isBeside) ShowsPlaces(covered: default);
-        PieceState.FitViews();
         return isBeside;
 
         bool ShowsPlaces(Vector2 covered)
         {
-            overview = heights.MaxBy(height => CountFrom(height, covered));
-            CountFrom(overview, covered);
+            LookFromBest(usual, () =>
+            {
+                view.setCameraPos((places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2);
+                view.LookAt(tiles, size, view.CoveredAbove, free: 0, covered.X);
+                return tiles.Count(tile => Shows(tile[0], covered));
+            });
             return Array.TrueForAll(places, place => Shows(place, covered));
         }
+    }
 
-        int CountFrom(float height, Vector2 covered)
+    /// <summary>Chooses the zoom with which the player sees most: the usual one if it is as good as any other, or else the next higher one.</summary>
+    /// <param name="look">Moves the camera, and counts what can be seen with the present zoom.</param>
+    internal void LookFromBest(float usual, Func<int> look)
+    {
+        // At the edge of the map the view cannot move further, but from nearer the tiles there come out from below the window.
+        var (higher, lower) = (Enumerable.Range(0, (int)(farthest - usual) + 1), Enumerable.Range(1, (int)(usual - nearest)));
+        CountFrom(higher.Select(step => usual + step).Concat(lower.Select(step => usual - step)).MaxBy(CountFrom));
+        PieceState.FitViews();
+
+        int CountFrom(float height)
         {
             lens.FieldOfView = height;
-            view.setCameraPos((places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2);
-            view.LookAt(tiles, size, view.CoveredAbove, free: 0, covered.X);
-            return tiles.Count(tile => Shows(tile[0], covered));
+            return look();
         }
     }
 
@@ -63,41 +67,15 @@ public sealed partial class FingerContral
         PieceState.FitViews();
     }
 
-    /// <summary>Moves the camera smoothly to another view.</summary>
-    /// <returns>The movement; null if the camera is there already.</returns>
-    public Tween? Glide(Action toView, float seconds = FlightSeconds)
-    {
-        view.Object.StopTweens();
-        climb?.Finish();
-        var (from, start) = (lens.FieldOfView, view.Place.Position);
-        toView();
-        var (to, end) = (lens.FieldOfView, view.Place.Position);
-        (lens.FieldOfView, view.Place.Position) = (from, start);
-        var flight = start != end ? view.FlyTo(end, seconds) : null;
-        if (from == to) return flight;
-        return climb = Object.Tween(seconds, Ease.SineInOut).Number(from, to, height =>
-        {
-            lens.FieldOfView = height;
-            PieceState.FitViews();
-        });
-    }
-
     /// <summary>Shows the battlefield from high above when the battle is over.</summary>
     /// <param name="place">The position to put in the middle of the screen; null to keep the present one.</param>
     public void Rise(Vector3? place)
     {
-        Glide(() =>
+        view.Fly(() =>
         {
             lens.FieldOfView = farthest;
             if (place is { } middle) view.setCameraPos(middle);
             else view.KeepOnMap();
         }, RiseSeconds);
-    }
-
-    /// <summary>Goes back to the usual zoom after the player has placed his troops, unless he has zoomed meanwhile.</summary>
-    public void ComeDown()
-    {
-        if (overview > 0 && lens.FieldOfView == overview) lens.FieldOfView = ConstantData.Camera_FieldSize;
-        overview = 0;
     }
 }

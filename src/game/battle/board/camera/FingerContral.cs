@@ -50,16 +50,14 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             screenSize = size;
             view.KeepOnMap();
         }
-        if (view.IsLocked)
+        if (!mEnable)
         {
-            // The player's picture is on its way to him. A finger that moves now would take hold of something else than it meant.
-            (isDragging, glideTime) = (false, GlideSeconds);
+            LetGo();
             return;
         }
-        if (!mEnable) return;
         if (!IsBehindPanel)
         {
-            if (input.Wheel != 0) Zoom(lens.FieldOfView - input.Wheel * 10 * DegreesPerNotch, input.Pointer);
+            if (input.Wheel != 0) Zoom(-input.Wheel * 10 * DegreesPerNotch, input.Pointer);
             MoveByKeys(input);
         }
         switch (input.Touches)
@@ -69,6 +67,9 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             default: Glide(); break;
         }
     }
+
+    /// <summary>Ends a drag, and the gliding after it.</summary>
+    internal void LetGo() => (isDragging, glideTime) = (false, GlideSeconds);
 
     void Drag(Touch touch)
     {
@@ -89,10 +90,11 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         Move(glide);
     }
 
-    /// <summary>Lets the map glide on for half a second after a drag, slower and slower.</summary>
+    /// <summary>Lets the map glide on for half a second after a drag, slower and slower, unless it flies somewhere else.</summary>
     void Glide()
     {
         isDragging = false;
+        if (view.IsFlying) LetGo();
         if (glideTime >= GlideSeconds) return;
         glideTime += World.Current.Clock.FrameSeconds;
         if (!mResetOffSet) Move(glide * Math.Max(0, (GlideSeconds - glideTime) / GlideSeconds));
@@ -103,14 +105,16 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         glideTime = GlideSeconds;
         isDragging = false;
         var (now, before) = (Vector2.Distance(one.Position, other.Position), Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement));
-        if (now > 1 && before != now) Zoom(lens.FieldOfView * before / now, (one.Position + other.Position) / 2);
+        if (now > 1 && before != now) Zoom(lens.FieldOfView * (before / now - 1), (one.Position + other.Position) / 2);
     }
 
     /// <summary>Zooms so that the point of the ground under the pointer stays there.</summary>
-    void Zoom(float fieldOfView, Vector2 at)
+    /// <param name="wider">How many degrees more the camera shall show.</param>
+    void Zoom(float wider, Vector2 at)
     {
+        view.TakeOver();
         var before = lens.ToGround(at);
-        lens.FieldOfView = Math.Clamp(fieldOfView, nearest, farthest);
+        lens.FieldOfView = Math.Clamp(lens.FieldOfView + wider, nearest, farthest);
         if (before is { } kept && lens.ToGround(at) is { } now) Move(kept - now);
         PieceState.FitViews();
     }
@@ -126,8 +130,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     void Move(Vector3 way)
     {
         if (way == Vector3.Zero) return;
-        view.Object.StopTweens();
-        view.StayHere();
+        view.TakeOver();
         view.Place.Position += way with { Y = 0 };
         view.KeepOnMap();
     }

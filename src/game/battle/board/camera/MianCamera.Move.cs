@@ -1,7 +1,10 @@
-/// <summary>Moves the camera to a position, within the edges of the map.</summary>
+/// <summary>
+/// Moves the camera within the edges of the map. There is one flight at a time, and it counts as arrived for whatever comes after it. The picture is the player's:
+/// the camera remembers it while the game shows him something else.
+/// </summary>
 public sealed partial class MianCamera
 {
-    public const float MoveSeconds = 0.5f;
+    public const float MoveSeconds = 0.5f, ReturnSeconds = 0.4f;
 
     /// <summary>The edges of the map in world units: left, right, far and near.</summary>
     (float Left, float Right, float Far, float Near) edges = (float.MinValue, float.MaxValue, float.MaxValue, float.MinValue);
@@ -9,64 +12,127 @@ public sealed partial class MianCamera
     public void setCameraEdge(Vector3 leftUp, Vector3 rightUp, Vector3 leftBottom, Vector3 rightBottom) =>
         edges = (leftBottom.X, rightBottom.X, leftUp.Z, rightBottom.Z);
 
-    /// <summary>The last camera movement, and the position where it ends.</summary>
-    (Tween? Flight, Vector3 Goal) flight;
+    /// <summary>The last flight, and the picture in which it ends.</summary>
+    (Tween? Tween, (Vector3 Place, float Height) Goal) flight;
 
-    /// <summary>Moves the camera smoothly to another position.</summary>
-    public Tween FlyTo(Vector3 goal, float seconds = MoveSeconds)
+    /// <summary>The player's picture while the game shows him something else; null while he has it.</summary>
+    (Vector3 Place, float Height)? home;
+
+    /// <summary>True from <see cref="Keep"/> to <see cref="GiveBack"/>. What the player moves meanwhile is only for looking, so his picture is not forgotten.</summary>
+    public bool IsKept { get; private set; }
+
+    /// <summary>True when the player has moved the map himself in this battle.</summary>
+    public bool HasMoved { get; private set; }
+
+    public bool IsFlying => flight.Tween is { Running: true };
+
+    /// <summary>True while the game shows something after which the player's picture returns.</summary>
+    public bool IsBorrowed => home != null;
+
+    /// <summary>The player's picture: where he has left the camera, or where the flight ends that he has asked for, and its zoom.</summary>
+    public (Vector3 Place, float Height) Home => home ?? Goal;
+
+    (Vector3 Place, float Height) Goal => IsFlying ? flight.Goal : Picture;
+
+    /// <summary>The position and the zoom of the camera now.</summary>
+    (Vector3 Place, float Height) Picture
     {
-        var tween = Object.Tween(seconds, Ease.SineInOut).Position(goal);
-        flight = (tween, goal);
-        return tween;
+        get => (Place.Position, selfCamera!.FieldOfView);
+        set
+        {
+            if (Place.Position != value.Place) Place.Position = value.Place;
+            if (selfCamera!.FieldOfView == value.Height) return;
+            selfCamera.FieldOfView = value.Height;
+            PieceState.FitViews();
+        }
+    }
+
+    /// <summary>Flies to something that the player has asked for. That is his picture then.</summary>
+    /// <param name="toView">Sets position and zoom at once. It finds the camera where the flight before would have ended.</param>
+    /// <returns>The flight; null if nothing has to move.</returns>
+    public Tween? Fly(Action toView, float seconds = MoveSeconds)
+    {
+        StayHere();
+        return Begin(toView, seconds);
+    }
+
+    /// <summary>Flies to something that the player has not asked for, or after which his own picture returns.</summary>
+    /// <inheritdoc cref="Fly"/>
+    public Tween? Show(Action toView, float seconds = MoveSeconds)
+    {
+        var left = Home;
+        var shown = Begin(toView, seconds);
+        if (shown != null) home = left;
+        return shown;
+    }
+
+    Tween? Begin(Action toView, float seconds)
+    {
+        var (start, before) = (Picture, Goal);
+        Picture = before;
+        toView();
+        var goal = Picture;
+        var isThere = Vector3.Distance(before.Place, goal.Place) <= Nothing && before.Height == goal.Height;
+        if (!isThere)
+        {
+            Arrive();
+            flight = (Object.Tween(seconds, Ease.SineInOut).Number(0, 1, part => Picture = part == 1 ? goal
+                : (Vector3.Lerp(start.Place, goal.Place, part), float.Lerp(start.Height, goal.Height, part))), goal);
+        }
+        else if (!IsFlying) return null;
+        Picture = start;
+        return flight.Tween;
+    }
+
+    /// <summary>Flies back to the player's picture, if the game shows him something else.</summary>
+    public Tween? GoHome() => home is var (place, height) ? Fly(() => Get<FingerContral>()?.GoTo(place, height), ReturnSeconds) : null;
+
+    /// <summary>Keeps the player's picture, whatever moves until <see cref="GiveBack"/>.</summary>
+    public void Keep()
+    {
+        Get<FingerContral>()?.LetGo();
+        (home, IsKept) = (Home, true);
+    }
+
+    /// <summary>Flies back to the picture that was kept.</summary>
+    public Tween? GiveBack()
+    {
+        Get<FingerContral>()?.LetGo();
+        IsKept = false;
+        return GoHome();
+    }
+
+    /// <summary>Ends the flight at its goal at once, because the player has clicked on the board: he cannot have meant what moves below the pointer.</summary>
+    /// <returns>False if there was no flight.</returns>
+    public bool Arrive()
+    {
+        var wasFlying = IsFlying;
+        flight.Tween?.Finish();
+        return wasFlying;
+    }
+
+    /// <summary>Gives the map to the player, who moves it himself. What the game was showing him stops where it is; a flight of his own arrives first.</summary>
+    public void TakeOver()
+    {
+        if (IsBorrowed) flight.Tween?.Stop();
+        else Arrive();
+        StayHere();
+        HasMoved = true;
+    }
+
+    /// <summary>Makes this the player's own picture, because he has acted here.</summary>
+    public void StayHere()
+    {
+        if (!IsKept) home = null;
     }
 
     /// <summary>Moves the camera smoothly until this place is in the middle of the screen.</summary>
-    public Tween CameraMove(Vector3 place) => FlyTo(Centred(place));
+    public Tween? CameraMove(Vector3 place) => Fly(() => setCameraPos(place));
 
-    public Tween CameraMove(SceneObject target) => CameraMove(target.Place.Position);
+    public Tween? CameraMove(SceneObject target) => CameraMove(target.Place.Position);
 
-    public const float ReturnSeconds = 0.4f;
-
-    /// <summary>Where the player left the camera, while the game shows him something else; null while the picture is his.</summary>
-    Vector3? home;
-
-    /// <summary>A flight back to the player's picture, or to a place that he has asked for. He can neither click nor drag before it has arrived.</summary>
-    internal Tween? LockedFlight;
-
-    /// <summary>True while the game shows something that the player has not asked for.</summary>
-    public bool IsBorrowed => home != null;
-
-    public bool IsLocked => LockedFlight is { Running: true };
-
-    /// <summary>Where the player left the camera, or where the flight ends that he has asked for.</summary>
-    public Vector3 Home => home ?? (flight.Flight is { Running: true } ? flight.Goal : Place.Position);
-
-    /// <summary>Remembers where the player left the camera, before the game moves it to show him something.</summary>
-    public void Borrow() => home = Home;
-
-    /// <summary>Moves the camera to something that the game shows to the player.</summary>
-    public Tween Visit(SceneObject target)
-    {
-        Borrow();
-        return CameraMove(target);
-    }
-
-    /// <summary>Gives the picture back as the player left it, if the game has moved it. The board takes no clicks on the way.</summary>
-    public void GoHome()
-    {
-        if (home is { } place) LockedFlight = FlyTo(KeepOnMap(place), ReturnSeconds);
-        home = null;
-    }
-
-    /// <summary>Makes this the player's own picture, because he has moved the map or acted here.</summary>
-    public void StayHere() => home = null;
-
-    /// <summary>Stops the camera at once. A click must mean what lies under the pointer now.</summary>
-    public void StandStill()
-    {
-        Object.StopTweens();
-        home = null;
-    }
+    /// <summary>Shows the player something in the middle of the screen.</summary>
+    public Tween? Visit(SceneObject target) => Show(() => setCameraPos(target.Place.Position));
 
     public void setCameraPos(Vector3 place) => Place.Position = Centred(place);
 

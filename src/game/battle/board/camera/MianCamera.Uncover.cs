@@ -12,15 +12,10 @@ public sealed partial class MianCamera
     /// <param name="size">The width and depth of a tile.</param>
     /// <param name="free">The depth of the ground that stays free below the upper controls, so that they cut off no heads.</param>
     /// <returns>True when the camera moves.</returns>
-    public bool Uncover(IEnumerable<Vector3> tiles, Vector2 size, float free)
+    public bool Uncover(IEnumerable<Vector3> tiles, Vector2 size, float free) => Show(() =>
     {
-        if (Seen(CoveredAbove, free) is not { } seen) return false;
-        var (_, way) = seen.Gather(tiles.Select(static tile => new[] { tile }), size / 2);
-        if (way.Length() <= Nothing) return false;
-        Borrow();
-        FlyTo(KeepOnMap(Place.Position + way));
-        return true;
-    }
+        if (Seen(CoveredAbove, free)?.Gather(tiles.Select(static tile => new[] { tile }), size / 2).Way is { } way && way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + way);
+    }) != null;
 
     /// <summary>Puts as many of these tiles as fit into the middle of the screen, without animation. If all are visible already, nothing moves.</summary>
     /// <param name="groups">The tiles in order of importance. Tiles in one array are only shown together.</param>
@@ -43,8 +38,8 @@ public sealed partial class MianCamera
     public bool Shows(Vector3 place) =>
         selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
 
-    /// <summary>How far units and their life bars reach from the middle of their tile, in tiles. The corner in front of them is empty.</summary>
-    const float InFront = 0.42f, Upwards = 0.55f;
+    /// <summary>How far units and their life bars may reach from the middle of their tile, in tiles. The corner in front of them is empty, and elephants are high.</summary>
+    const float InFront = 0.42f, Upwards = 1;
 
     /// <summary>True when the player sees whoever stands on a tile completely, with head and life bar.</summary>
     /// <param name="size">The width and depth of a tile.</param>

@@ -30,15 +30,22 @@ public sealed partial class BoardLogic
         if (IsComputersTurn || IsDecided) return;
         foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).ToArray())
             if (unit is { IsMoved: true, State: pieces_state.free or pieces_state.selected }) unit.ShowThatItCanAct();
+        mGameUI?.flushUnControlNum();
     }
+
+    /// <inheritdoc cref="IdleUnits.HasNext"/>
+    internal bool HasNext => idle.HasNext;
 
     /// <inheritdoc cref="IdleUnits.SelectNext"/>
     public void SelectNextIdle() => idle.SelectNext();
 
     /// <summary>Selects the idle unit with this index and moves the camera to it.</summary>
-    public bool selectPlayerUnControlPiecebyIndex(int index)
+    public bool selectPlayerUnControlPiecebyIndex(int index) => idle[index] is { } unit && GoTo(unit);
+
+    /// <summary>Selects a unit or a building of the user and moves the camera to it.</summary>
+    internal bool GoTo(PiecesLogic unit)
     {
-        if (idle[index] is not { } unit || !unit.Alive()) return false;
+        if (!unit.Alive()) return false;
         if (unit.mBoardTileLogic is { } tile)
         {
             // A unit that is choosing a building site would treat the tile as its answer, and stay selected.

@@ -21,9 +21,7 @@ public sealed partial class BoardLogic
     /// True when the player can act on the board: the battle is running, none of his units is moving or fighting, and the battle is not decided.
     /// </summary>
     public bool isTouchEnable =>
-        mayTouch && !IsOpening && !IsFighting && !IsDecided && !IsPictureLocked && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
-
-    static bool IsPictureLocked => MianCamera.Main is { IsLocked: true };
+        mayTouch && !IsOpening && !IsFighting && !IsDecided && mCurrentState is (gameState.gameState_runing or gameState.gameState_deploy);
 
     public void setTouchFuntion(bool enable)
     {

@@ -13,6 +13,9 @@ sealed class BoardPointer(BoardLogic board)
     Vector3 hitPoint;
     bool isPressed;
 
+    /// <summary>True when the last press on the board only ended a flight of the camera.</summary>
+    bool hasArrived;
+
     public event TileTouchEvent? TileTouched;
     public event BoardTouchEvent? BoardTouched;
 
@@ -34,8 +37,10 @@ sealed class BoardPointer(BoardLogic board)
 
     void Press(Vector2 at)
     {
-        MianCamera.Main?.StandStill();
-        (isPressed, pressedAt, pressedTile) = (true, at, board.TileAt(at));
+        // The player has not seen yet what lies below the pointer now, and neither has he before the rest of a quick series.
+        hasArrived = MianCamera.Main?.Arrive() == true || hasArrived && World.Current.Input.IsAgain;
+        if (!hasArrived) MianCamera.Main?.StayHere();
+        (isPressed, pressedAt, pressedTile) = (true, at, hasArrived ? null : board.TileAt(at));
         BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;
         hitPoint = GroundAt(at);

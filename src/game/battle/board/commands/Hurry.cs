@@ -12,9 +12,9 @@ sealed class Hurry(BoardLogic board)
 
     public void Step()
     {
-        if (board.IsOpening)
+        if (board.IsOpening || GameEventManager.isEventActive() || MianCamera.Main is { IsFlying: true } && !World.Current.Input.KeyDown(Key.Space))
         {
-            // A tap that hurries a script must not select anything in the turn that follows.
+            // A tap that hurries a script or a flight of the camera must not select anything after it.
             tap.Forget();
             return;
         }

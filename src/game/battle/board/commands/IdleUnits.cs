@@ -50,22 +50,26 @@ sealed class IdleUnits(BoardLogic board)
 
     public bool Remove(PiecesLogic unit) => units.Remove(unit);
 
+    /// <summary>The units that the button for the next unit goes to. If nobody is left, these are the buildings that can recruit.</summary>
+    IEnumerable<PiecesLogic> Next => units.Count > 0 ? units : PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow);
+
+    public bool HasNext => Next.Any();
+
     /// <summary>
-    /// Selects the next unit that can act: first units near an enemy that are visible on the screen, then others near an enemy, then the rest. The
-    /// one nearest to the last selected unit comes first.
+    /// Selects the next unit: first those that can still strike, and of these the ones near an enemy, then those that can only march. The one nearest to the
+    /// last selected unit comes first, or to the middle of the picture if none is selected.
     /// </summary>
     public void SelectNext()
     {
-        if (units.Count == 0) return;
+        var (all, last) = (Next.ToArray(), board.mCurSelectedTile?.Chosen);
+        if (all.Length == 0) return;
         // The unit that is selected now must not be selected again.
-        var last = board.mCurSelectedTile?.Chosen;
         if (last != null) shown.Add(last);
-        if (units.TrueForAll(shown.Contains)) shown.Clear();
-        var next = units.Where(unit => unit != last && !shown.Contains(unit)).DefaultIfEmpty(last)
-            .MinBy(unit => (Rank(unit!), last == null ? 0 : Vector3.DistanceSquared(last.Place.Position, unit!.Place.Position)));
-        if (next == null || !board.selectPlayerUnControlPiecebyIndex(units.IndexOf(next))) return;
-        shown.Add(next);
+        if (Array.TrueForAll(all, shown.Contains)) shown.Clear();
+        var next = all.Where(unit => unit != last && !shown.Contains(unit)).DefaultIfEmpty(all[0])
+            .MinBy(unit => (Rank(unit), last == null ? MianCamera.Main?.FromMiddle(unit.Place.Position) : Vector3.Distance(last.Place.Position, unit.Place.Position)))!;
+        if (board.GoTo(next)) shown.Add(next);
     }
 
-    int Rank(PiecesLogic unit) => board.View.FacedBy(unit) == null ? 2 : BattleView.Shows(unit) ? 0 : 1;
+    int Rank(PiecesLogic unit) => unit.IsAttacked || !unit.canBattleAble() ? 2 : board.View.FacedBy(unit) == null ? 1 : 0;
 }

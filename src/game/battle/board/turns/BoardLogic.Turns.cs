@@ -22,6 +22,7 @@ public sealed partial class BoardLogic
     public void setNextPlayerTurn()
     {
         if (IsDecided || IsOpening) return;
+        if (IsPlayedByHand && !IsComputersTurn) MianCamera.Main?.Keep();
         setPlayerTurn(NextPlayer());
         if (IsDecided) return;
         if (IsComputersTurn) StartComputer();
@@ -94,6 +95,8 @@ public sealed partial class BoardLogic
 
         if (isUser)
         {
+            // The player has skipped the others, not the scripts that the change of turns has set off.
+            if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
             // A saved battle cannot hold a running script, so the round begins, and is saved, only after it.
             AfterScripts(() => BeginRound(materialsBefore));
         }
@@ -136,7 +139,6 @@ public sealed partial class BoardLogic
     void BeginRound(int[] before)
     {
         if (IsDecided) return;
-        if (AILogic.Instance is { } computer) computer.m_skipAIEft = false;
         if (isfirstTrunLoadFromFile)
         {
             Casualties.TakeUp(mBoardData.mReport.Values);
@@ -165,7 +167,7 @@ public sealed partial class BoardLogic
                 mBoardData.mScriptedRound = RoundCount;
                 saveToFile();
             }
-            View.GiveBack(idle.All, () => BeginUserTurn(gains));
+            View.GiveBack(() => BeginUserTurn(gains));
         });
     }
 
