@@ -2,7 +2,7 @@
 public sealed partial class bigMap
 {
     const int Chapters = 12;
-    const float SlideSeconds = 0.3f, EntryDelay = 0.03f, ListWay = 350, ToggleRest = 0.7f;
+    const float SlideSeconds = 0.3f, EntryDelay = 0.015f, ListWay = 350, ToggleRest = 0.7f;
 
     [Control("Canvas/bg/mask")] SceneObject mMask = null!;
     [Control("Canvas/bg/chapterPanel")] SceneObject mChapterPanel = null!;
@@ -10,9 +10,6 @@ public sealed partial class bigMap
 
     /// <summary>True while the list of chapters is open.</summary>
     bool mIsChapterSelected;
-
-    /// <summary>True while a list slides in or out.</summary>
-    bool mIsChapterAniming;
 
     /// <summary>True when the button of the present chapter has slid in. Before that, battles take no clicks.</summary>
     bool m_isAnimaEnd;
@@ -96,7 +93,7 @@ public sealed partial class bigMap
     public void clickToOpenChapterPanel()
     {
         TAEvents.ButtonClick("buttton_click", "大地图，布匿战争按钮");
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || mIsChapterAniming) return;
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) return;
         AudioManager.playAudio("click_button");
         mIsChapterSelected = !mIsChapterSelected;
         openOrCloseChaterPanel(mIsChapterSelected);
@@ -133,7 +130,6 @@ public sealed partial class bigMap
             mMask.Active = true;
             return;
         }
-        mIsChapterAniming = true;
         if (isEnter) ArrangeList();
         mCurChapter.Get<FoldingRoll>()!.IsNeeded = isEnter || !IsChallengeMap;
         for (var chapter = 1; chapter <= Chapters; chapter++)
@@ -142,11 +138,9 @@ public sealed partial class bigMap
             // A quick player may choose a chapter while the list still opens, so its movement is stopped first.
             entry.StopTweens();
             var slide = entry.Tween(SlideSeconds, Ease.SineOut).Delay(chapter * EntryDelay).LocalX(isEnter ? 0 : -ListWay);
-            if (chapter != (isEnter ? Chapters : 1)) continue;
+            if (isEnter || chapter > 1) continue;
             slide.Then(() =>
             {
-                mIsChapterAniming = false;
-                if (isEnter) return;
                 ActiveChapterSelectAnim(isEnter: true);
                 ChallengeModeTransShowAnim(isEnter: true);
             });
@@ -174,7 +168,6 @@ public sealed partial class bigMap
     /// <summary>Closes an open list when the player clicks beside it.</summary>
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (mIsChapterAniming) return;
         if (mIsChapterSelected) FoldChapters();
         else if (mIsActiveChapterSelected) FoldEvents();
     }

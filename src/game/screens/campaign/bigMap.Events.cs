@@ -72,7 +72,7 @@ public sealed partial class bigMap
         // The list of chapters is opening, and this roll is just sliding out.
         if (mIsChapterSelected) return;
         AudioManager.playAudio("click_button");
-        mIsActiveChapterSelected = !mIsActiveChapterSelected && !mIsChapterAniming;
+        mIsActiveChapterSelected = !mIsActiveChapterSelected;
         openOrCloseActiveChaterPanel(mIsActiveChapterSelected);
         mMask.Active = mIsActiveChapterSelected;
         Rest(mCurActive);
@@ -81,7 +81,6 @@ public sealed partial class bigMap
     /// <summary>Opens or closes the list of events.</summary>
     public void openOrCloseActiveChaterPanel(bool isEnter, Action? endCallback = null)
     {
-        mIsChapterAniming = true;
         mCurActive.Get<FoldingRoll>()!.IsNeeded = isEnter;
         var count = mActiveChapterPanel.Find("ScrollView/Viewport/Content")!.ChildCount;
         for (var i = 1; i <= count; i++)
@@ -92,7 +91,6 @@ public sealed partial class bigMap
             if (i < count) continue;
             slide.Then(() =>
             {
-                mIsChapterAniming = false;
                 if (!isEnter) ChallengeModeTransShowAnim(isEnter: true);
                 endCallback?.Invoke();
             });
