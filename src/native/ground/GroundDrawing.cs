@@ -23,7 +23,7 @@ sealed class GroundDrawing
         rivers = outlines.Ways(Runs.River);
         roads = outlines.Ways(Runs.Road);
         trails = outlines.Trails();
-        growths = new(plan, art, land, rivers, roads);
+        growths = new(plan, art, land, [rivers, roads, outlines.Ends(0)]);
         flat = [.. growths.Objects(flat: true)];
     }
 
@@ -71,9 +71,13 @@ sealed class GroundDrawing
         Stroke(canvas, rivers, "#6BA9C1", 0.2f);
         Stroke(canvas, rivers, "#A0A6D2D8", 0.03f, dash: 0.16f, gap: 0.5f);
         canvas.Translate(-0.02f, -0.025f);
-        Stroke(canvas, roads, "#508A6A42", 0.23f); // roads, from the outside in: worn edge, earth, trodden middle
-        Stroke(canvas, roads, "#C9AA74", 0.16f);
-        Stroke(canvas, roads, "#E2CB96", 0.11f);
+        // Roads, from the outside in: worn edge, earth, trodden middle.
+        foreach (var (colour, width) in ((string, float)[])[("#508A6A42", 0.23f), ("#C9AA74", 0.16f), ("#E2CB96", 0.11f)])
+        {
+            Stroke(canvas, roads, colour, width);
+            using var ends = outlines.Ends(width);
+            Fill(canvas, ends, SKColor.Parse(colour));
+        }
 
         foreach (var (column, row) in plan.Tiles())
             if (plan.WayAt(column, row) is var way and (Runs.Bridge or Runs.Ford))

@@ -12,16 +12,15 @@ sealed class Growths
 {
     readonly GroundPlan plan;
     readonly DrawingBook art;
-    readonly SKPath rivers, roads;
     readonly Mask land, taken;
     readonly HashSet<GroundKind> present;
 
-    public Growths(GroundPlan plan, DrawingBook art, SKPath land, SKPath rivers, SKPath roads)
+    public Growths(GroundPlan plan, DrawingBook art, SKPath land, SKPath[] ways)
     {
-        (this.plan, this.art, this.rivers, this.roads) = (plan, art, rivers, roads);
+        (this.plan, this.art) = (plan, art);
         this.land = new(land, plan.Area);
-        using var ways = Taken();
-        taken = new(ways, plan.Area);
+        using var area = Taken(ways);
+        taken = new(area, plan.Area);
         present = [.. plan.Tiles().Select(tile => plan.GroundAt(tile.Column, tile.Row))];
     }
 
@@ -72,11 +71,11 @@ sealed class Growths
     }
 
     /// <summary>The area where no tree may stand: roads, rivers and buildings.</summary>
-    SKPath Taken()
+    SKPath Taken(SKPath[] ways)
     {
         var path = new SKPathBuilder();
         using var wide = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 0.5f };
-        foreach (var way in new[] { rivers, roads })
+        foreach (var way in ways)
             using (var shape = wide.GetFillPath(way)) if (shape != null) path.AddPath(shape);
         foreach (var (column, row) in plan.Tiles())
         {

@@ -54,11 +54,11 @@ sealed class Outlines(GroundPlan board)
 
     // Everything from here on draws roads, rivers and trodden paths.
 
-    /// <summary>Draws all roads, or all rivers, as one path.</summary>
+    /// <summary>Draws all roads, or all rivers, as one path. <see cref="Ends"/> has the last tiles of roads that end in the open.</summary>
     public SKPath Ways(Runs way)
     {
         var path = new SKPathBuilder();
-        foreach (var (column, row) in board.Tiles().Where(t => board.Carries(t.Column, t.Row, way)))
+        foreach (var (column, row) in board.Tiles().Where(t => board.Carries(t.Column, t.Row, way) && !EndsInTheOpen(t.Column, t.Row)))
         {
             var centre = Hex.Centre(column, row);
             var links = Links(column, row, way);
@@ -78,7 +78,24 @@ sealed class Outlines(GroundPlan board)
         return path.Detach();
     }
 
-    /// <summary>Draws all trodden paths on the map as one path. A road that ends in the open goes on as such a path for a bit, so that it does not stop short.</summary>
+    /// <summary>The last tiles of roads that end in the open. There the road narrows to nothing.</summary>
+    /// <param name="width">How wide the road is before.</param>
+    public SKPath Ends(float width)
+    {
+        var path = new SKPathBuilder();
+        foreach (var (column, row) in board.Tiles().Where(t => EndsInTheOpen(t.Column, t.Row)))
+        {
+            var (gate, centre) = (Gate(column, row, Links(column, row, Runs.Road)[0]), Hex.Centre(column, row));
+            var across = Between(default, new(centre.Y - gate.Y, gate.X - centre.X), width / Hex.Width);
+            // From the gate along one edge of the road to its tip, and back along the other.
+            path.AddPoly([.. Enumerable.Range(-8, 17).Select(i => Bend(Between(gate, centre, 1.6f * (1 - Math.Abs(i) / 8f))) + Between(default, across, i / 8f))], true);
+        }
+        return path.Detach();
+    }
+
+    bool EndsInTheOpen(int column, int row) => board.WayAt(column, row) == Runs.Road && !board.BuiltAt(column, row) && Links(column, row, Runs.Road).Count == 1;
+
+    /// <summary>Draws all trodden paths on the map as one path.</summary>
     public SKPath Trails()
     {
         var path = new SKPathBuilder();
@@ -91,12 +108,6 @@ sealed class Outlines(GroundPlan board)
                 var to = i == centres.Length - 1 ? centres[i] : Between(centres[i], centres[i + 1]);
                 AddBend(path, from, centres[i], to);
             }
-        }
-        foreach (var (column, row) in board.Tiles().Where(t => board.Carries(t.Column, t.Row, Runs.Road) && !board.BuiltAt(t.Column, t.Row)))
-        {
-            if (Links(column, row, Runs.Road) is not [var side]) continue;
-            var (gate, end) = (Gate(column, row, side), Hex.Centre(column, row));
-            AddBend(path, end, Between(gate, end, 1.6f), Between(gate, end, 2.2f));
         }
         return path.Detach();
     }
