@@ -95,7 +95,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
 
     static string WithValues(string text, string[] parts)
     {
-        for (var i = 1; i < parts.Length; i++) text = text.Replace($"{{{i - 1}}}", parts[i]);
+        for (var i = 1; i < parts.Length; i++) text = text.Replace($"{{{i - 1}}}", int.TryParse(parts[i], out var number) ? NumberText.Grouped(number) : parts[i]);
         return text.Replace("\\n", "\n");
     }
 
