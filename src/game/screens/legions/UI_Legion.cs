@@ -118,7 +118,7 @@ public sealed partial class UI_Legion : BaseUI
         var row = GameConfigData.mSkillConfig[skill];
         (icon.Sprite, icon.Colour) = (row.getIcon(), Colour.White);
         var level = GeneralManager.Instance.getGeneralById(general)!.getSkillLevelBySkillId(skill);
-        words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_legionSkill")}: {row.m_name}</color>\n{SkillWords.Of(row, level)}";
+        words.Content = $"<color=#E2BE74>{Msg.getMsgByKey("key_count_ofWhom", Msg.getMsgByKey("key_legionSkill"), row.m_name)}</color>\n{SkillWords.Of(row, level)}";
     }
 
     /// <summary>Shows the changed legion everywhere and saves it.</summary>
