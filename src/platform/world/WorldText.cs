@@ -14,8 +14,8 @@ public sealed class WorldText : BoardView
     public int FontSize { get; set; } = 20;
     public bool Bold { get; set; }
 
-    /// <summary>True draws a dark edge around the letters, so that they can be read on any ground.</summary>
-    public bool Outlined { get; set; }
+    /// <summary>True draws a dark plate behind the words, so that they can be read over everything that stands on the board.</summary>
+    public bool Plated { get; set; }
 
     public TextAlign Align { get; set; } = TextAlign.Center;
     public TextStand Stand { get; set; } = TextStand.Middle;
@@ -29,12 +29,8 @@ public sealed class WorldText : BoardView
         var left = Align switch { TextAlign.Left => 0, TextAlign.Center => -block.Width / 2, _ => -block.Width };
         var top = Stand switch { TextStand.Top => 0, TextStand.Middle => -block.Height / 2, _ => -block.Height };
         var ink = Colour.Black.WithAlpha(Alpha * 0.8f).Argb;
-        if (Outlined)
-        {
-            var rim = size * 0.07f;
-            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-rim, -rim), (rim, -rim), (-rim, rim), (rim, rim)])
-                painter.Painter.Text(block, left + x, top + y, block.Width, block.Height, ink, (Across)Align);
-        }
+        var rim = size * 0.3f;
+        if (Plated) painter.Painter.Rectangle(left - rim, top, block.Width + 2 * rim, block.Height, ink, rim);
         painter.Painter.Text(block, left, top, block.Width, block.Height, Colour.Argb, (Across)Align, shadow: ink);
     }
 }

@@ -31,7 +31,7 @@ static class SkillSigns
     {
         const int ofLegion = 0;
         // The seconds before the name of the skill appears, so that it does not cover the damage number.
-        const float afterNumber = 0.6f;
+        const float afterNumber = 0.8f;
         if (fired.Skill.m_useCondition != ofLegion) Show(fired.Unit, fired.Skill.m_id, fired.Colour, afterNumber, fired.Skill.m_name, picture: "");
         else
             foreach (var unit in fired.Reached)

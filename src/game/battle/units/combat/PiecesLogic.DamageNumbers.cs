@@ -96,7 +96,7 @@ public sealed partial class PiecesLogic
         toast.Place.Position = Place.Position + new Vector3(0, 0, 0.5f);
         toast.Place.LocalTurn = new(ConstantData.Camera_RotateX, 0, 0);
         var text = toast.Add<WorldText>();
-        (text.Content, text.Colour, text.Bold, text.Outlined, text.Layer, text.Order) = (message, colour, true, true, "UI", 100);
+        (text.Content, text.Colour, text.Bold, text.Plated, text.Layer, text.Order) = (message, colour, true, true, "UI", 100);
         text.CharacterSize *= size;
         if (image.Length > 0)
         {
