@@ -37,6 +37,9 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     /// <summary>All troops, buildings and marks on the field, from back to front.</summary>
     public IReadOnlyList<FieldFigure> Standing => standing;
 
+    /// <summary>True when the ground can be seen. It is painted after the field was first drawn.</summary>
+    public bool IsPainted => ground != null;
+
     /// <summary>Begins an empty field of this size.</summary>
     public void Lay(int columns, int rows)
     {

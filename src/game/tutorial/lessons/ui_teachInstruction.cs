@@ -38,14 +38,18 @@ public sealed class ui_teachInstruction : BaseUI
         ShowPage();
     }
 
-    protected override void FrameStep() => speech.Step();
+    protected override void FrameStep()
+    {
+        speech.Step();
+        // Hidden pages are drawn, too, at size 0, because only that paints their boards.
+        for (var i = 0; i < Pages.Count; i++) Pages[i].Place.LocalScale = new(i == m_curIndex && Pages[i].GetBelow<FieldGraphic>()?.IsPainted != false ? 1 : 0);
+    }
 
     void ShowPage()
     {
         speech.Begin();
         m_preBtn.Object.Active = m_curIndex > 0;
         nextText.Content = Msg.getMsgByKey(m_curIndex < Pages.Count - 1 ? "key_next" : "key_finishTip");
-        for (var i = 0; i < Pages.Count; i++) Pages[i].Active = i == m_curIndex;
     }
 
     public void keyPre() => Turn(-1);
