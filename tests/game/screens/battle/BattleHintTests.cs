@@ -43,6 +43,23 @@ public sealed class BattleHintTests : IDisposable
         (bool Ring, bool IsNext) Shown() => (unit.m_moveflag!.Active, battle.Board.isContainsPieces(unit));
     }
 
+    /// <summary>Most engines cannot shoot after a march, so nobody stays marked as a target then.</summary>
+    [Fact]
+    public void An_engine_that_has_marched_marks_no_targets()
+    {
+        const int thrower = 4502;
+        var engine = Place(thrower, battle.Board.getUserPlayerId(), Bridge);
+        engine.IsMoved = engine.IsAttacked = false;
+        Place(Samnites, Foe, battle.Board.mDicBoard.Values.First(tile => tile.PiecesCount == 0 && !tile.isInFog() && engine.IsInReach(this[Bridge], tile)).mTile.mIdx);
+        battle.Board.setCurSelectTile(this[Bridge], false);
+        Assert.NotEmpty(engine.AttackFlag);
+        var goal = engine.moveAblePath[0];
+        battle.Tap(goal);
+        battle.Tap(goal);
+        battle.Game.RunUntil(() => engine.mBoardTileLogic == goal && battle.Board.isTouchEnable);
+        Assert.Empty(engine.AttackFlag);
+    }
+
     /// <summary>A green frame marks a friend who helps with a blow, and says what he adds to it.</summary>
     [Fact]
     public void A_green_frame_is_explained()

@@ -26,7 +26,7 @@ public sealed partial class PiecesLogic
         getAttackAbleList(tile);
         showMoveAblePath();
         if (!isSelected) PlayActionFlag("eft_select");
-        if (!IsAttacked) showAttackAblePath();
+        showAttackAblePath();
         MarkStrikes();
         if (!mBoardLogic.IsComputersTurn) ShowThatItCanAct();
         if (!IsAi() && this.hasFunction(Pfunction.Pfunction_build) && !isNavy()) BuildPlaces.Show();

@@ -15,20 +15,15 @@ public sealed partial class PiecesLogic
     public IReadOnlyList<BoardTileLogic> AssistTiles => mAssistTiles;
 
     /// <summary>
-    /// Finds the tiles in reach and the targets on them, as seen from this tile. Both lists are empty if the unit would board a ship or land there,
-    /// because it could not attack then.
+    /// Finds the tiles in reach and the targets on them, as seen from this tile. Both lists are empty if the unit cannot attack from there any more, or would
+    /// board a ship or land there.
     /// </summary>
     public void getAttackAbleList(BoardTileLogic tile)
     {
-        if (PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile))
-        {
-            clearAttackAbleList();
-            return;
-        }
-        var distance = IsConstructing || IsAttacked ? 0 : getAttackDistance();
-        if (distance <= 0) return;
         attackRangeTile.Clear();
         attackAbleTile.Clear();
+        var distance = IsConstructing || IsAttacked || PiecesExtendSeaLandChange.IsWillSeaLandChange(this, tile) ? 0 : getAttackDistance();
+        if (distance <= 0) return;
         mBoardLogic.getAttackAbleTile(attackRangeTile, tile.mTile, distance);
         var nearest = ConfigData.m_minAtkDis;
         attackRangeTile.RemoveAll(reached => mBoardLogic.getDistanceByTile(tile.mTile, reached.mTile) < nearest);

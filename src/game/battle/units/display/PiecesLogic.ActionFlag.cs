@@ -24,9 +24,9 @@ public sealed partial class PiecesLogic
         flag.Name = "moveflag";
         flag.Place.LocalPosition = Vector3.Zero;
         flag.Place.LocalScale = FlagSize;
-        // A unit that arrives or changes sides in another player's turn gets its ring only in its own turn.
-        flag.Active = mBoardLogic.CurRoundPlayerId == PlayerId && CanStillAct;
         m_moveflag = flag;
+        // A unit that arrives or changes sides in another player's turn gets its ring only in its own turn.
+        ShowActionFlag(mBoardLogic.CurRoundPlayerId == PlayerId && CanStillAct);
     }
 
     /// <summary>Shows or hides the ring, by whether the unit can still act in its own turn.</summary>
@@ -45,9 +45,12 @@ public sealed partial class PiecesLogic
         else mBoardLogic.removeFromUnUsedPieces(this);
     }
 
+    /// <summary>Shows or hides the ring. It is broken when the unit has fought, because it can only move then.</summary>
     internal void ShowActionFlag(bool shown)
     {
-        if (m_moveflag.Alive()) m_moveflag.Active = shown;
+        if (!m_moveflag.Alive()) return;
+        m_moveflag.Active = shown;
+        if (shown) m_moveflag.Get<ThingView>()!.Thing = IsAttacked ? "markers/may-march" : "markers/ready";
     }
 
     /// <summary>Hides the ring of a unit that does not belong to the user, and removes the unit from the list of those that can act.</summary>

@@ -56,7 +56,7 @@ public sealed partial class PiecesLogic
         if (!m_moveflag.Alive() || IsComputerAlly) return;
         m_moveflag.Place.LocalScale = FlagSize;
         if (getMoveDistance() <= 0) IsMoved = true;
-        m_moveflag.Active = CanStillAct;
+        ShowActionFlag(CanStillAct);
     }
 
     /// <summary>Adds the income of a building to the user's materials. Computer players have no materials.</summary>
