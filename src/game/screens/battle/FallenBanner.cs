@@ -10,9 +10,6 @@ public sealed class FallenBanner : Component
 
     public bool IsShown => Object.Active;
 
-    /// <summary>Drops the banners that still wait. The player's turn has begun, and the cards in the lower bar tell of all his losses.</summary>
-    public void TellNoMore() => waiting.Clear();
-
     /// <param name="skill">The legion skill that is lost with the general; null if he had none, or if it was used before.</param>
     /// <param name="comesBack">True when the player keeps the general and his troop after the battle.</param>
     public void Tell(LostGeneralTroopInfo lost, SkillConfig? skill, bool comesBack)
@@ -50,10 +47,10 @@ public sealed class FallenBanner : Component
         if (waiting.TryDequeue(out var show)) show();
     }
 
-    /// <summary>Removes all banners. The battle is over, and its results list who has fallen.</summary>
+    /// <summary>Removes all banners. The player's turn has begun or the battle is over, and the cards in the lower bar or the results tell of all losses.</summary>
     public void Clear()
     {
-        TellNoMore();
+        waiting.Clear();
         Next();
     }
 

@@ -34,7 +34,7 @@ public sealed partial class GameUI
         }
         closeBlackEdge(null);
         mViewRoot.Active = true;
-        fallen.TellNoMore();
+        fallen.Clear();
         TopBar.TellTurn();
         TopBar.ShowGains(gains);
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

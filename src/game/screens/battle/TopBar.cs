@@ -73,10 +73,11 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         (plate.Active, top.Find("UI_Round")!.Active) = (false, true);
     }
 
-    /// <summary>Shows for a moment beside each counter what has come in.</summary>
+    /// <summary>Shows the new amounts, and for a moment beside each counter what has come in.</summary>
     /// <param name="gains">Indexed by <see cref="materials"/>.</param>
     public void ShowGains(int[] gains)
     {
+        board.flushMaterial();
         Rise("UI_Gold", gains[(int)materials.materials_qian]);
         Rise("UI_Wood", gains[(int)materials.materials_wood]);
         Rise("UI_Iron", gains[(int)materials.materials_steel]);
@@ -111,11 +112,7 @@ sealed class TopBar(BoardLogic board, SceneObject top)
         text.Object.StopTweens();
         text.Alpha = 1;
         text.Place.LocalScale = new(SmallGain);
-        text.Object.Tween(PopSeconds, Ease.BackOut).Scale(1).Then(() =>
-        {
-            board.flushMaterial();
-            text.Object.Tween(GainSeconds).Alpha(0);
-        });
+        text.Object.Tween(PopSeconds, Ease.BackOut).Scale(1).Then(() => text.Object.Tween(GainSeconds).Alpha(0));
     }
 
     public void ShowRoom()

@@ -24,11 +24,7 @@ public sealed partial class BoardLogic
         : getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? materials.materials_steel
         : null;
 
-    public void Pay(PiecesConfig row)
-    {
-        addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
-        flushMaterial();
-    }
+    public void Pay(PiecesConfig row) => addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
 
     /// <summary>How much of a material the user's buildings bring him each round.</summary>
     internal int IncomeOf(materials material) =>
