@@ -17,7 +17,7 @@ sealed class StartArguments
           --view NAME          opens one screen alone, by its name in the screen table
           --play LEVEL         starts a level directly, such as Level_101
           --seed NUMBER        makes chance repeat itself
-          --auto               the computer plays the user's side, too
+          --auto               the computer plays the user's side, too; with --play it continues the saved battle or brings the legions
           --data FOLDER        keeps preferences and saves there
           --backups PLACE      keeps backups there from now on: a server such as http://192.168.1.5:8642, a folder, or "documents"
 

@@ -8,7 +8,7 @@ public static partial class Entrance
     /// <exception cref="ArgumentException">There is no such language, screen, page or level. The message is a sentence for the person who asked for it.</exception>
     public static void Open(World world, StartWish wish)
     {
-        GameLoader.tellsTale = wish.Tale;
+        (GameLoader.tellsTale, GameLoader.playsForUser) = (wish.Tale, wish.Auto);
         if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
         if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player))
             throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
@@ -30,11 +30,13 @@ public static partial class Entrance
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
-            var start = BattleStart.On(level) with { PlaysForUser = wish.Auto };
-            // A prepared player brings as many legions as the level allows.
-            if (wish.Player != null)
+            var start = BattleStart.On(level);
+            // The computer goes on with the player's saved battle. If there is none, it takes as many of his legions as the level allows, and so does a prepared player.
+            if (wish.Auto && PlayerData.HasBattle(start.SaveFile)) start = start with { GoesOn = true };
+            else if (wish.Auto || wish.Player != null)
             {
-                var legions = LegionManager.Instance.GetCanUseLegion().Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
+                var legions = LegionManager.Instance.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId))
+                    .Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
                 foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, start.Chapter, start.Level);
                 start = start.With(legions);
             }

@@ -33,7 +33,7 @@ public sealed record BattleStart
     internal bool IsOnAnyGround { get; init; }
 
     /// <summary>True when the computer plays the user's side, too.</summary>
-    public bool PlaysForUser { get; init; }
+    public bool PlaysForUser { get; init; } = GameLoader.playsForUser;
 
     /// <summary>False for a battle without lessons, for players who know the game.</summary>
     public bool Teaches { get; init; } = true;

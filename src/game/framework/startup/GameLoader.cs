@@ -15,6 +15,9 @@ public static class GameLoader
     /// <summary>The name of a prepared player that a developer has chosen with a start argument. He replaces the player's own state for this run.</summary>
     public static string? playerOfThisRun;
 
+    /// <summary>True when the computer also plays the user's side, in every battle of this run.</summary>
+    public static bool playsForUser;
+
     /// <summary>The screen with which the game begins.</summary>
     public static View_Id firstView = View_Id.ui_campSelect;
 
@@ -25,7 +28,7 @@ public static class GameLoader
     {
         languageOfThisRun = null;
         playerOfThisRun = null;
-        tellsTale = false;
+        tellsTale = playsForUser = false;
         firstView = View_Id.ui_campSelect;
     }
 
