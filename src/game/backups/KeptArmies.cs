@@ -25,7 +25,7 @@ public static class KeptArmies
     public static void TakeUp()
     {
         foreach (var folder in KeptArmy.Folders().Where(static folder => folder != Global.mWritePath && folder.EndsWith($"-{KeptWhy.Coming}/", StringComparison.Ordinal)).ToArray())
-            if (!File.Exists(folder + PlayerData.FileName)) KeptArmy.Drop(folder);
+            if (KeptArmy.CopiesIn(folder).First().EndsWith(KeptArmy.SaveName, StringComparison.Ordinal)) KeptArmy.Drop(folder);
         OlderGames.TakeUp();
     }
 }

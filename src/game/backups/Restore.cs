@@ -39,14 +39,12 @@ public static class Restore
     /// <param name="end">Called with null when the army is here now, or with words that tell the player why it is not.</param>
     public static void Bring(KeptArmy army, Action<string?> end)
     {
-        var (world, going, isNew, now) = (World.Current, Global.mWritePath, army.Name.Length == 0, World.Current.Clock.Source().UtcDateTime);
-        var coming = KeptArmy.FolderOf(isNew ? KeptArmy.NewName(now, KeptWhy.Coming) : army.Name);
+        var (world, going, isNew) = (World.Current, Global.mWritePath, army.Name.Length == 0);
+        var coming = KeptArmy.FolderOf(isNew ? KeptArmy.NewName(army.Since, KeptWhy.Coming) : army.Name);
         PlayerData.StoreAll(() =>
         {
             if (isNew) KeptArmy.Write(coming, army.Save);
             else if (KeptArmy.Read(coming) is not { IsHeld: false }) throw new HeldFileException(coming, new IOException("its army cannot be read"));
-            // The list of kept armies takes from this date when the army gave way.
-            File.SetLastWriteTimeUtc(going + PlayerData.FileName, now);
             ArmyHere.Become(coming);
         }, fault =>
         {

@@ -213,12 +213,13 @@ public sealed class PlayerFile(World world, string path)
             if (copy == best || IsClosed) break;
             SetAside(copy);
         }
+        // Whoever can mend the file may still want it.
+        if (best is { IsWhole: false } && !IsClosed) KeepBeside(best.Image!, "damaged");
         var state = IsClosed ? PlayerFileState.Untouchable
             : copies.Count == 0 ? PlayerFileState.Missing
             : best == null ? PlayerFileState.Lost
             : best.Path == path && best.IsWhole ? PlayerFileState.Whole
             : PlayerFileState.Restored;
-        if (best is { IsWhole: false } && !IsClosed) KeepBeside(best.Image!, "damaged");
         return (best?.Image, state);
     }
 

@@ -125,7 +125,8 @@ public sealed partial class BoardLogic
         PlayerData.ChangeBattle(path, battle =>
         {
             var saved = BoardData.Read(battle, new SceneObject("saved"));
-            saved.Code = code;
+            // A new battle of the same level may have been saved meanwhile.
+            if ((saved.Code ??= code) != code) return battle;
             saved.mKept.Clear();
             saved.mKept.AddRange(kept);
             return saved.ToSavedBattle();
