@@ -50,16 +50,18 @@ public sealed class HeldFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("btnok_long", true)]
-    [InlineData("btncancle_long", false)]
-    public void A_campaign_that_stays_held_is_neither_replaced_nor_written_over(string answer, bool startsAgain)
+    [InlineData("gamedata.assets", "btnok_long", true)]
+    [InlineData("gamedata.assets", "btncancle_long", false)]
+    [InlineData("army-here", "btncancle_long", false)]
+    public void A_campaign_that_stays_held_is_neither_replaced_nor_written_over(string held, string answer, bool startsAgain)
     {
         Store(100, 200);
+        File.WriteAllText(folder + "army-here", ".");
         var files = Directory.GetFileSystemEntries(folder).Order().ToArray();
-        using (Hold(PlayerData.SavePath))
+        using (Hold(folder + held))
         using (var game = Title())
         {
-            Assert.Contains(Folders.InWords(PlayerData.SavePath), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
+            Assert.Contains(Folders.InWords(folder + held), Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog()).m_showMessage);
             game.Click(answer, wait: 0.5f);
             Assert.Equal(startsAgain, game.World.StartsAgain);
             PlayerData.Money = 5;
@@ -187,6 +189,22 @@ public sealed class HeldFileTests : IDisposable
         }
         using var next = Title();
         Assert.Equal(480, PlayerData.Money);
+    }
+
+    /// <summary>A victory cannot be stored yet when the next battle of the same level is saved. Until it is, the disk must keep the battle that was won.</summary>
+    [Fact]
+    public void A_new_battle_waits_until_the_end_of_the_one_before_is_stored()
+    {
+        using var game = Title();
+        var (battle, obstacle) = (folder + "Level_101.assets", PlayerData.SavePath + SafeFile.NewEnding);
+        File.WriteAllText(battle, "its last round");
+        Directory.CreateDirectory(obstacle);
+        PlayerData.saveToFile(whenStored: null, endedBattles: [battle]);
+        PlayerData.StoreBattle(battle, "a new one"u8.ToArray(), static _ => { });
+        Assert.Equal("its last round", File.ReadAllText(battle));
+        Directory.Delete(obstacle);
+        game.Run(6);
+        Assert.Equal((true, "a new one"), (PlayerData.HasBattle(battle), File.ReadAllText(battle)));
     }
 
     /// <summary>Lets the next attempt to write this file meet a full disk. The attempt removes the link to the full disk again.</summary>

@@ -278,11 +278,12 @@ public sealed class PlayerFileTests : IDisposable
         int Kept() => Directory.GetFileSystemEntries(folder).Count(static file => !file.EndsWith(".new", StringComparison.Ordinal));
     }
 
-    /// <summary>The game is killed after a victory was stored, when the saved battle is still there; or just before the victory is stored.</summary>
+    /// <summary>The game is killed just before a victory is stored, or after it. Should the file with the victory be damaged, the one before it still finds the battle.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_battle_is_paid_or_can_be_taken_up_and_never_both(bool isStored)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void A_battle_is_paid_or_can_be_taken_up_and_never_both(bool isStored, bool isDamaged)
     {
         var (battle, killed) = ("/Level_101.assets", folder + "/killed");
         PlayerData.saveToFile();
@@ -296,11 +297,29 @@ public sealed class PlayerFileTests : IDisposable
         Assert.False(PlayerData.HasBattle(folder + battle));
         Assert.True(File.Exists(killed + battle));
         if (!isStored) File.Move(killed + Previous, killed + Name, overwrite: true);
+        if (isDamaged) File.WriteAllBytes(killed + Name, []);
 
         game.Dispose();
         game = new(data: killed);
         GameLoader.initData();
-        Assert.Equal((isStored ? 700 : 0, !isStored), (PlayerData.Money, PlayerData.HasBattle(killed + battle)));
+        var isPaid = isStored && !isDamaged;
+        Assert.Equal((isPaid ? 700 : 0, !isPaid), (PlayerData.Money, PlayerData.HasBattle(killed + battle)));
+    }
+
+    /// <summary>Somebody restores the file of a battle that is over, from a copy of his folder. Only a new battle of the same level counts.</summary>
+    [Fact]
+    public void A_battle_that_is_over_stays_over()
+    {
+        var battle = Global.mWritePath + "Level_101.assets";
+        File.WriteAllText(battle, "the last turn");
+        PlayerData.saveToFile(whenStored: null, endedBattles: [battle]);
+        PlayerData.saveToFile();
+        Assert.False(File.Exists(battle));
+        File.WriteAllText(battle, "the last turn");
+        StartAgain();
+        Assert.False(PlayerData.HasBattle(battle));
+        PlayerData.StoreBattle(battle, "a new one"u8.ToArray(), static _ => { });
+        Assert.True(PlayerData.HasBattle(battle));
     }
 
     /// <summary>A battle is saved from its second round on. If it never got that far, its generals and troops are at home.</summary>

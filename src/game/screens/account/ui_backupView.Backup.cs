@@ -184,7 +184,7 @@ public sealed partial class ui_backupView
     {
         var isOver = false;
         var done = static () => { };
-        Errand.Run(this, Msg.getMsgByKey("key_loading"), end =>
+        Errand.Run(this, WhyHeld(), end =>
         {
             done = end;
             return ((IEnumerable<Wait>)[Wait.Until(() => isOver)]).GetEnumerator();

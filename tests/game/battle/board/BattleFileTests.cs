@@ -71,6 +71,23 @@ public sealed class BattleFileTests : IDisposable
         }
     }
 
+    /// <summary>The code stands behind all groups. A later version may add one there, which this version skips.</summary>
+    [Fact]
+    public void A_saved_battle_keeps_its_code()
+    {
+        var battle = Sample();
+        var saved = battle.ToSavedBattle();
+        var (code, groups) = (battle.Code, saved[..^40]);
+        byte[] later = [.. groups, 1, 2, 3, .. saved[^40..^24]];
+        BitConverter.TryWriteBytes(later, later.Length - sizeof(int));
+        foreach (var file in (byte[][])[saved, Checksum.Close(later)])
+        {
+            var read = BoardData.Read(file, world.New("board"));
+            Assert.Equal((7, code, code), (read.RoundCount, read.Code, BoardData.CodeIn(new MemoryStream(file))));
+            Assert.Equal(saved, read.ToSavedBattle());
+        }
+    }
+
     static int EndGroups(BoardData data)
     {
         // The length of the last parts of a battle's file: skills and carried units, slots, generals, buildings, factors, legions, lesson, two
