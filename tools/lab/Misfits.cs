@@ -56,6 +56,7 @@ static class Misfits
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish(View: screen, Language: language, Player: "full"));
         game.Run(Opening);
+        game.World.Find<GameUI>()?.OpenObjectives(true);
         Text[] texts = [.. game.World.Roots.SelectMany(static root => root.GetAllBelow<Text>())];
         var misfits = texts.Where(static text => text.Object.ActiveInScene && !text.Fits).Select(static text => (text.Object.FullPath, text.Content)).ToList();
         foreach (var (_, place, names) in nameplates.Where(plate => plate.Screen == screen))

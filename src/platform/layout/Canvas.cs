@@ -29,7 +29,7 @@ public sealed class Canvas : Component
     public string Layer { get => layer; set { layer = value; Changed(); } }
 
     /// <summary>For a canvas inside another one: true when it is placed by its own <see cref="Order"/> instead of being drawn with the outer canvas.</summary>
-    public bool OwnOrder { get => ownOrder; set { ownOrder = value; Changed(); } }
+    public bool OwnOrder { get => ownOrder; set { if (ownOrder != value) { ownOrder = value; Changed(); } } }
 
     /// <summary>The canvas around this one; null if there is none.</summary>
     public Canvas? Outer => Object.Parent?.GetUpwards<Canvas>();

@@ -33,9 +33,5 @@ sealed class BoardWords(SceneObject line)
     }
 
     /// <summary>Lets the line lie on a bar of this height.</summary>
-    public void LieOn(float height)
-    {
-        line.Active = true;
-        line.Box!.Position = new(0, height);
-    }
+    public void LieOn(float height) => (line.Active, line.Box!.Position) = (true, new(0, height));
 }

@@ -50,7 +50,7 @@ public sealed partial class GameUI
         ChallengeEffects.Close();
     }
 
-    void OpenObjectives(bool open)
+    internal void OpenObjectives(bool open)
     {
         if (m_missionPanelOpen == open) return;
         m_missionPanelOpen = open;

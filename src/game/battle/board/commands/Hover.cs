@@ -23,9 +23,10 @@ sealed class Hover(BoardLogic board)
     {
         reach.Step();
         var input = World.Current.Input;
-        // The pointer's position is unknown until it has moved once. The tile is looked up each time, because panels can open below a resting
-        // pointer.
-        var mayLook = board.isTouchEnable && MianCamera.Main is not { IsFlying: true } && !board.IsComputersTurn && input.Touches.Count == 0 && input.Pointer != default;
+        // The pointer's position is unknown until it has moved once. The tile is looked up each time, because panels can open below it.
+        var mayLook = board.isTouchEnable && MianCamera.Main is not { IsFlying: true } && !board.IsComputersTurn && input.Pointer != default;
+        // Everything stays as it is during a press, so that a click that only asks lets nothing flicker.
+        if (mayLook && input.Touches.Count > 0) return;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked);

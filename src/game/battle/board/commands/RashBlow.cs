@@ -5,10 +5,7 @@
 /// </summary>
 sealed class RashBlow
 {
-    /// <summary>
-    /// What waits for a second click. An attack from another tile counts as a different one, because its result can differ. Without a tile to attack from, the
-    /// second click chooses the enemy.
-    /// </summary>
+    /// <summary>What waits for a second click: an attack from just this tile, since from elsewhere its result can differ. Without a tile the enemy would be chosen.</summary>
     public (PiecesLogic Unit, BoardTileLogic Target, BoardTileLogic? From)? Asked { get; private set; }
 
     /// <summary>True when the attack needs a second click, also with a mouse.</summary>

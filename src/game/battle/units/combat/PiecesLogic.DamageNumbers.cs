@@ -66,7 +66,9 @@ public sealed partial class PiecesLogic
     /// <summary>Says above the unit why a click on it did nothing. Where the words would cover somebody, only the line below the board says it.</summary>
     internal void SayWhyNot(string words)
     {
-        if (!mBoardLogic.mDicBoard.Values.Any(tile => tile.SeenTop != null && tile.Place.Position - Place.Position is { X: > -2.5f and < 2.5f, Z: > 0.5f and < 2.2f })) ShowWord(words, 1.4f, way: 0.25f);
+        var area = ScreenArea.OnBoard(Object, (Side: 2.4f, Above: 2.4f, Below: 0));
+        var isFree = mBoardLogic.mDicBoard.Values.All(tile => tile.SeenTop == null || tile.Place.Position - Place.Position is not { X: > -2.5f and < 2.5f, Z: > 0.5f and < 2.2f });
+        if (isFree && area == area.Within(Room.BetweenBars())) ShowWord(words, 1.4f, way: 0.25f);
     }
 
     /// <param name="above">How far above the unit the word begins. A damage number may rise at the same time.</param>

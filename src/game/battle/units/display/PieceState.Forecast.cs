@@ -13,6 +13,8 @@ public sealed partial class PieceState
         setLevelFlagVisiable(mPl?.ShownLevel > 0);
         sign.Active = loss != null;
         if (loss is not { } told) return;
+        // From far away all displays are enlarged. The number is not, because it would cover the next unit's sign.
+        sign.Place.LocalScale = new(1 / Place.LocalScale.X);
         var (plate, number) = (sign.Find("plate")!.Place, sign.Get<WorldText>("text"));
         sign.Find("skull")!.Active = told.IsDeadly;
         (number.Content, number.Colour) = (told.IsDeadly ? "" : told.Number, told.Colour);
