@@ -110,7 +110,7 @@ public sealed partial class GameUI
         else if (lookout.IsOpen) lookout.Return();
         else if (ChallengeEffects.Close()) { }
         else if (SkillList.IsOpen) SkillList.Close();
-        else if (m_missionPanelOpen && !hasObjectivesBeside) closeMissionPanel();
+        else if (m_missionPanelOpen) closeMissionPanel();
         else if (mBtnBack.Object.Active) keyBack();
         else return false;
         return true;

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>The screen over the battle. Each of its parts has a file of its own.</summary>
 public sealed partial class GameUI : BaseUI
 {
-    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 132, ObjectivesEnd = 300;
+    const float Away = 1000, LeaveSeconds = 1, HeightAbove = 56, HeightBelow = 132;
 
     BoardLogic mBoardLogic = null!;
 
@@ -68,7 +68,7 @@ public sealed partial class GameUI : BaseUI
     /// </summary>
     const int NearPlaces = 4;
 
-    /// <summary>Shows the objectives while the player places his troops. On some maps the places need the room at the edge; then the window stays closed.</summary>
+    /// <summary>Shows the places for the player's troops, and the objectives if their window covers neither a place nor an objective.</summary>
     internal void onDeployStart()
     {
         top.Active = left.Active = true;
@@ -78,28 +78,28 @@ public sealed partial class GameUI : BaseUI
         var own = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
             .Where(static unit => unit.mBoardTileLogic != null).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.mBoardTileLogic!);
         var troops = own[false].Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces));
-        OpenObjectives(hasObjectivesBeside = places.Length == 0 || FingerContral.s_Instance is not { } camera || camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position),
-            troops.Concat(own[true]).Select(static tile => tile.Place.Position), mBoardLogic.View.TileSize, CoveredByObjectives));
-        ShowObjectives();
+        OpenObjectives(true);
+        if (places.Length == 0 || FingerContral.s_Instance is not { } camera) return;
+        var covered = CoveredByObjectives;
+        var isBeside = camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position), troops.Concat(own[true]).Select(static tile => tile.Place.Position),
+            mBoardLogic.View.TileSize, covered);
+        OpenObjectives(isBeside && Array.TrueForAll(mBoardLogic.PlacesOfMainTasks(), goal => camera.Shows(goal.Place.Position, covered) || !camera.Shows(goal.Place.Position, default)));
     }
 
-    /// <summary>True when the window with the objectives stays open while troops are placed, because it covers none of their places.</summary>
-    bool hasObjectivesBeside;
-
-    Vector2 CoveredByObjectives => new(left.Box!.Position.X + mission.Box!.Width, ObjectivesEnd);
+    /// <summary>The width and height that the window with the objectives covers in the upper left corner; zero while it is closed.</summary>
+    Vector2 CoveredByObjectives => m_missionPanelOpen ? new(left.Box!.Position.X + mission.Box!.Width, mission.Box.Height - left.Box.Position.Y) : default;
 
     /// <summary>Moves the camera to the troop that was placed last, if the player does not see it.</summary>
     internal void ShowNewcomer()
     {
         if (mBoardLogic.Deployment?.Placed is not [.., { Place.Position: var place }] || MianCamera.Main is not { } camera) return;
-        if (FingerContral.s_Instance?.Shows(place, m_missionPanelOpen ? CoveredByObjectives : default) == false)
+        if (FingerContral.s_Instance?.Shows(place, CoveredByObjectives) == false)
             camera.Fly(() => camera.LookAt([[place]], mBoardLogic.View.TileSize, OpenHeight, mBoardLogic.View.Headroom));
     }
 
     /// <summary>Closes the window with the objectives, because the battle is about to begin and the bar lists them now.</summary>
     internal void onDeployEnd()
     {
-        hasObjectivesBeside = false;
         closeMissionPanel();
         if (MianCamera.Main is not { } camera) return;
         camera.CoveredBelow = HeightBelow;

@@ -92,7 +92,7 @@ public sealed class ui_deployTroop : BaseUI
         (UIManager.GetCurrView() as GameUI)?.Words.LieOn(mTray.Box.Height);
         mLine.Box!.Position = new(mLine.Box.Position.X, -(hasCards ? LineAbove : LineAlone));
         var canBegin = Deployment?.CanBegin ?? true;
-        mConfirmBtn.Object.Active = canBegin;
+        mConfirmBtn.Interactable = canBegin;
         mAutoDeployBtn.Object.Active = !canBegin;
         mHint.Content = !canBegin && Deployment is { } deployment && deployment.PlacesLeft < deployment.Waiting.Count ? Msg.getMsgByKey("key_deployChoose", deployment.PlacesLeft)
             : Msg.getMsgByKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
