@@ -508,9 +508,12 @@ public sealed class BattleScreenTests
         return (home, first);
     }
 
+    /// <summary>Clicks twice by accident. That leads to one place, not there and back.</summary>
     static Vector3 PressEye(OpenBattle battle)
     {
-        battle.Click("Panel/dock/aims/frame");
+        var eye = battle.Screen.Object.Find("Canvas/Panel/dock/aims/frame")!;
+        battle.Game.Click(eye);
+        battle.Game.Click(eye, isHasty: true);
         battle.Game.Run(1);
         return MianCamera.Main!.Place.Position;
     }

@@ -92,9 +92,11 @@ public sealed class ViewTests : IDisposable
         Assert.Equal((0, false), (Vector3.Distance(left, Camera.Place.Position), Camera.IsFlying));
     }
 
-    /// <summary>The player leaves a battle and continues it later.</summary>
-    [Fact]
-    public void A_saved_battle_keeps_the_picture()
+    /// <summary>The player leaves a battle and continues it later. What he has looked at in the others' turns is forgotten.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_saved_battle_keeps_the_picture(bool isOthersTurn)
     {
         EnemyAt(5009);
         Board.setNextPlayerTurn();
@@ -102,6 +104,12 @@ public sealed class ViewTests : IDisposable
         Camera.setCameraPos(Guard.Place.Position + new Vector3(0.7f, 0, 0.3f));
         battle.Game.Wheel(new(640, 400), 1);
         var (left, zoom) = (Camera.Place.Position, Camera.selfCamera!.FieldOfView);
+        if (isOthersTurn)
+        {
+            Board.setNextPlayerTurn();
+            battle.Game.Drag(new(600, 400), new(500, 350));
+            Assert.True(Board.IsComputersTurn && left != Camera.Place.Position);
+        }
         Battles.Leave();
         battle.Game.Run(1);
         Battles.Open(battle.Game.World, BattleStart.On("Level_101") with { GoesOn = true });
