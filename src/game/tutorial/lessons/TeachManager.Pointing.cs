@@ -57,7 +57,7 @@ public sealed partial class TeachManager
     /// <summary>True when nothing moves on the board and no panel or dialog covers the thing that the step points at.</summary>
     bool IsCalm(SceneObject? thing)
     {
-        if (IsBoardBusy || IsViewMoving || mGameView.HasBanner || World.Current.Clock.Time < mBoardLogic.NumbersFade) return false;
+        if (IsBoardBusy || mGameView.IsOnTour || MianCamera.Main is { IsFlying: true } || mGameView.HasBanner || World.Current.Clock.Time < mBoardLogic.NumbersFade) return false;
         var upper = UIManager.getCurActiveDialog()?.Object ?? mGameView.OpenPanel;
         if (upper == null) return true;
         for (var at = thing; at != null; at = at.Parent)
@@ -67,8 +67,6 @@ public sealed partial class TeachManager
 
     /// <summary>True when the player cannot act: a script runs, the computer has its turn, or clicks on the board are switched off.</summary>
     bool IsBoardBusy => GameEventManager.isEventActive() || !mBoardLogic.isTouchEnable || mBoardLogic.IsComputersTurn;
-
-    bool IsViewMoving => mGameView.IsOnTour || MianCamera.Main is { IsFlying: true };
 
     void Point(SceneObject at, SceneObject bright, TeachData step, int words, Action? read)
     {

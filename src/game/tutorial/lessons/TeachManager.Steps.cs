@@ -47,8 +47,8 @@ public sealed partial class TeachManager
     }
 
     /// <summary>The player's living unit of a kind that is nearest to the middle of the picture.</summary>
-    PiecesLogic? OwnUnitOf(int kind) => BattleView.InTheMiddle(PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
-        .Where(unit => unit.ConfigData.mIdx == kind && unit.State != pieces_state.die));
+    PiecesLogic? OwnUnitOf(int kind) => PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
+        .Where(unit => unit.ConfigData.mIdx == kind && unit.State != pieces_state.die).MinBy(static unit => MianCamera.Main?.FromMiddle(unit.Place.Position));
 
     static PiecesLogic? UnitOf(int guid) => PieceManager.mInstance?.getPieceLogicByGuid(guid) is { } unit && unit.Lives() && unit.mBoardTileLogic != null ? unit : null;
 

@@ -74,13 +74,10 @@ sealed class BattleView(BoardLogic board)
     /// <returns>True when the camera moves.</returns>
     public bool Follow(PiecesLogic unit, BoardTileLogic goal) => MianCamera.Main?.Uncover([unit.Place.Position, goal.Place.Position], TileSize, Headroom) == true;
 
-    /// <summary>The unit that is nearest to the middle of the picture; null if there is none.</summary>
-    public static PiecesLogic? InTheMiddle(IEnumerable<PiecesLogic> units) => units.MinBy(static unit => MianCamera.Main?.FromMiddle(unit.Place.Position) ?? 0);
-
     /// <summary>Keeps the player's picture beside the saved battle, so that he finds it as he left it when he continues.</summary>
     public void Keep()
     {
-        if (MianCamera.Main is { } camera) PendingBattle.KeepView(camera.Home.Place, camera.Home.Height);
+        if (board.IsPlayedByHand && MianCamera.Main is { } camera) PendingBattle.KeepView(camera.Home.Place, camera.Home.Height);
     }
 
     /// <summary>Shows the picture of a saved battle again. Older ones have none.</summary>
