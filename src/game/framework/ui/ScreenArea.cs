@@ -38,6 +38,9 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     /// <summary>The part of the screen that a unit on this tile takes up.</summary>
     public static ScreenArea OfUnit(SceneObject tile) => OnBoard(tile, (0.95f, 1.4f, 0.95f));
 
+    /// <summary>The part of the screen where a unit on this tile has its strength bar.</summary>
+    public static ScreenArea OfBar(SceneObject tile) => OnBoard(tile, (0.9f, -0.5f, 0.95f));
+
     /// <summary>The part of the screen that a mark on a tile takes up.</summary>
     public static ScreenArea OfMark(SceneObject mark) => OnBoard(mark, (0.4f, 0.3f, 0.3f));
 

@@ -44,15 +44,17 @@ public sealed partial class GuidView
     internal SceneObject? KeepsClearOf { get; set; }
 
     /// <summary>
-    /// What the player reads beside the words, such as the values of a unit above the button that recruits it, or the name of a battle. Neither words nor hand
-    /// cover it.
+    /// What the player reads beside the words, such as the strength of the unit that the hand points at, the values of a unit above the button that recruits it,
+    /// or the name of a battle. Neither words nor hand cover it.
     /// </summary>
     IEnumerable<Shown> Clear => (mMaskTarget.Alive() && (showsHand || mMaskTarget != mTarget) ? mMaskTarget.GetAllBelow<Text>() : [])
         .Where(static text => text.Object.ActiveInScene && text.Content.Length > 0)
         .Select(static text => text.Object)
         .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
         .Concat(LocksScreen ? [] : InUse)
-        .Select(static thing => new Shown(ScreenArea.Of(thing), Rank.Reading));
+        .Select(ScreenArea.Of)
+        .Concat(IsOnBoard(mTarget) ? [ScreenArea.OfBar(mTarget!)] : [])
+        .Select(static area => new Shown(area, Rank.Reading));
 
     /// <summary>All buttons of the screen. They stay free where the player may use the whole screen while he reads.</summary>
     IEnumerable<SceneObject> InUse => Object.Parent!.GetAllBelow<Button>().Select(static button => button.Object)
@@ -94,7 +96,8 @@ public sealed partial class GuidView
         mMaskPanel.Touchable = hole == place ? GuideHighlightMask.WholeHole : (2 * (place.Middle - hole.Middle) / hole.Size, place.Size / hole.Size);
         var hand = mTarget.Alive() && mTarget != bright ? PlaceOf(mTarget) : place;
         var now = (hole, hand, World.Current.Screen.Size, mTxtPanel.Active ? mTxtPanel.Box!.Size : default);
-        var hasMoved = now != seen;
+        // While the dark comes up, the marks around the pointer vanish and make room.
+        var hasMoved = now != seen || isTweening;
         if (!hasMoved && World.Current.Clock.RealTime < nextLook) return;
         (seen, nextLook) = (now, World.Current.Clock.RealTime + LookSeconds);
         PlaceHand(hand, IsOnBoard(mTarget.Alive() ? mTarget : bright));
@@ -148,7 +151,7 @@ public sealed partial class GuidView
 
     void PlaceWords(ScreenArea hole, IEnumerable<ScreenArea> wishes)
     {
-        var place = Room.Find(mTxtPanel, Rank.Lesson, wishes, OnScreen, [new(hole, Rank.Fight), .. Clear]);
+        var place = Room.Find(mTxtPanel, Rank.Units, wishes, OnScreen, [new(hole, Rank.Fight), .. Clear]);
         mTxtPanel.Place.LocalPosition = new(Local(place.Middle + beyond / 2), 0);
     }
 
