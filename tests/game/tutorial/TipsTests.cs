@@ -5,7 +5,7 @@ public sealed class TipsTests
 {
     public static TheoryData<View_Id> Screens => [.. TipsManager.Screens];
 
-    /// <summary>F1 explains the parts of a screen, and all these explanations are visible.</summary>
+    /// <summary>F1 explains the parts of a screen, and all these explanations are visible. A click on an explained button does not press it.</summary>
     [Theory]
     [MemberData(nameof(Screens))]
     public void F1_explains_the_parts_of_a_screen(View_Id id)
@@ -20,7 +20,7 @@ public sealed class TipsTests
         {
             Assert.True(told < 10);
             game.RunUntil(static () => World.Current.Find<GuidView>() is { TakesClicks: true });
-            game.Press(Key.Enter);
+            game.Click(World.Current.Find<GuidView>()!.PointsAt);
             game.Run(0.1f);
         }
         Assert.Equal(TipsManager.getViewItemData(id)!.Count, told);

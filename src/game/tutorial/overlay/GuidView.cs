@@ -168,13 +168,12 @@ public sealed partial class GuidView : Component, IClicked
         goOn();
     }
 
-    /// <summary>Presses the bright button under the pointer. A click anywhere leads on, but a button that is not dark also does what it says.</summary>
+    /// <summary>Presses the bright button under the pointer, if a lesson is about this very button. What the player has only asked to be explained is never pressed.</summary>
     void PressBright(Vector2 point)
     {
-        if (!mMaskTarget.Alive()) return;
+        if (close.Object.Active || !mMaskTarget.Alive() || mMaskTarget.Get<Button>() is not { } lit || !lit.Object.Box!.Contains(World.Current.ScreenToLocal(lit.Object, point))) return;
         mMaskPanel.Touch = false;
-        var pressed = mMaskTarget.GetAllBelow<Button>().LastOrDefault(button => button.Object.Box?.Contains(World.Current.ScreenToLocal(button.Object, point)) == true);
-        if (pressed?.PressByKey() == true) speech.Interrupt();
+        if (lit.PressByKey()) speech.Interrupt();
         mMaskPanel.Touch = true;
     }
 

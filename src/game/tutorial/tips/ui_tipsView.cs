@@ -23,8 +23,6 @@ public sealed class ui_tipsView : Component
     public void nextTips()
     {
         Hide();
-        // The click may have pressed the explained button, which has opened another screen.
-        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != m_targetView) mItemList.Clear();
         while (mItemList.TryDequeue(out var tip))
         {
             if (m_targetView.getCanvas()?.Object is not { } canvas || canvas.Find(tip.m_path) is not { ActiveInScene: true } thing || GuidView.Over(canvas) is not { } made) continue;
