@@ -68,6 +68,28 @@ public sealed class GuideTests
         Assert.True(UIManager.GetCurrView() is bigMap && GuideManager.isRunning);
     }
 
+    /// <summary>A guide speaks the language that was chosen last. Where it shows the way back without the dark, the player may ask for help.</summary>
+    [Fact]
+    public void A_guide_gives_way_to_a_new_language_and_to_a_call_for_help()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(1), isGuided: true);
+        game.RunUntil(() => game.World.Find<GuidView>() != null);
+        Assert.True(GameLoader.changeLanguage(SystemLanguage.German));
+        MyEvent.Broadcast(EventId.NotifyFlushCampSelectFromChangeLanguage);
+        var pupil = new Pupil(game);
+        for (var step = 0; step < 3; step++) Assert.True(pupil.Follow());
+        Assert.Equal(TextNumbers.Fill(Msg.getMsgByKey("guide.0")), pupil.Told[0]);
+        game.Run(2);
+
+        game.Press(Key.F1);
+        Assert.True(ui_tipsView.IsOpen);
+        game.Press(Key.Escape);
+        game.Run(1);
+        game.Click(UIManager.GetCurrView()!.Object.Find("Canvas/Panel/ui_topComp/btn_help")!);
+        Assert.Equal(1001, GuideManager.Instance!.CurGuideId);
+    }
+
     /// <summary>
     /// The guide for troops begins when their page is first opened. The map's own guide does not come in between. A bright button does what it
     /// says, once, and the guide goes on.

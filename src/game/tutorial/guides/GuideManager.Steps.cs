@@ -36,9 +36,9 @@ public sealed partial class GuideManager
             return;
         }
         wasThere = true;
-        if ((UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != screen)
+        if (ui_tipsView.IsOpen || (UIManager.getCurActiveDialog() ?? UIManager.GetCurrView()) != screen)
         {
-            // A question covers the screen of this step, so the guide hides until it is answered.
+            // A question or the tips cover the screen of this step, so the guide hides until they are gone.
             Hide();
             dismissBlockInput();
             return;
@@ -141,5 +141,5 @@ public sealed partial class GuideManager
     }
 
     /// <summary>True while a guide points at something else and the rest is dark. The Enter key must not press this button then.</summary>
-    internal static bool HoldsBack(Button button) => HasKeys && Instance is { } guide && guide.awaited != button && (guide.mBlockInput || guide.current!.mShowMask);
+    internal static bool HoldsBack(Button button) => HasKeys && LocksScreen && Instance!.awaited != button;
 }

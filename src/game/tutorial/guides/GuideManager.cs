@@ -14,7 +14,10 @@ public sealed partial class GuideManager : Component
     public static bool beginsByItself = true;
 
     GuidView? mGuideView;
-    GuideConfig? current;
+
+    /// <summary>The present step, with its words in the present language. Null when no guide is running.</summary>
+    GuideConfig? current { get => field == null ? null : GameConfigData.mGuideConfig.GetValueOrDefault(field.mId); set; }
+
     BaseUI? mTargetView;
 
     /// <summary>Seconds since the step was due, and seconds for which its control has been missing.</summary>
@@ -31,6 +34,9 @@ public sealed partial class GuideManager : Component
     public int CurGuideId => current?.mId ?? Global.invalid;
 
     public static bool isRunning => Instance is { CurGuideId: >= 0 };
+
+    /// <summary>True while a guide keeps the player from everything else. A step that darkens nothing gives way to whatever he asks for.</summary>
+    internal static bool LocksScreen => Instance is { current: { } step } guide && (step.mShowMask || guide.mBlockInput);
 
     /// <summary>True while a guide handles the keys. If a question covers the guide's screen, the question handles them.</summary>
     public static bool HasKeys => Instance is { current: not null } guide && (guide.mGuideView.Alive() || guide.mBlockInput);
@@ -54,9 +60,9 @@ public sealed partial class GuideManager : Component
     /// <param name="interruptible">True when the player has asked for this guide himself. Then it shows a button that closes it.</param>
     public void showGuid(int guideId, bool interruptible)
     {
-        if (current != null)
+        if (LocksScreen)
         {
-            World.Current.Log.Warning($"current guide->{current.mId} is on the guid={guideId} can not start!");
+            World.Current.Log.Warning($"current guide->{CurGuideId} is on the guid={guideId} can not start!");
             return;
         }
         if (!GameConfigData.mGuideConfig.TryGetValue(guideId, out var step))
@@ -64,6 +70,7 @@ public sealed partial class GuideManager : Component
             World.Current.Log.Error($"can't start guide {guideId}, cause it not exist!");
             return;
         }
+        End();
         mInterruptible = interruptible;
         Begin(step);
     }

@@ -14,7 +14,7 @@ static class ScreenHelp
     /// </summary>
     public static void Explain(BaseUI screen)
     {
-        if (GuideManager.isRunning || TeachManager.isActive() || ui_tipsView.IsOpen || UIManager.hasDialog(View_Id.ui_help)) return;
+        if (GuideManager.LocksScreen || TeachManager.isActive() || ui_tipsView.IsOpen || UIManager.hasDialog(View_Id.ui_help)) return;
         AudioManager.playAudio("click_button");
         if (TipsManager.showDialog(screen) == null) ui_help.showDialog(new uiParam().setValue("page", UIManager.GetCurrView() is GameUI ? 1 : 0));
     }
