@@ -53,7 +53,7 @@ public sealed partial class GuidView
         .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
         .Concat(LocksScreen ? [] : InUse)
         .Select(ScreenArea.Of)
-        .Concat(IsOnBoard(mTarget) ? [ScreenArea.OfBar(mTarget!)] : [])
+        .Concat(mTarget.Alive() && mTarget.Get<BoardTileLogic>() is { PiecesCount: > 0 } ? [ScreenArea.OfBar(mTarget)] : [])
         .Select(static area => new Shown(area, Rank.Reading));
 
     /// <summary>All buttons of the screen. They stay free where the player may use the whole screen while he reads.</summary>
