@@ -126,9 +126,11 @@ public sealed class HastyHandTests : IDisposable
         Assert.Equal(counts, heard.Count);
     }
 
-    /// <summary>The first click takes the game half a second, and the second one waits for another long frame. For the player both happened at once.</summary>
-    [Fact]
-    public void A_slow_game_makes_no_double_click_slow()
+    /// <summary>The first or the second click has to wait while the game hangs for half a second. For the player both happened at once.</summary>
+    [Theory]
+    [InlineData(0.5f, 0.01f)]
+    [InlineData(0.01f, 0.5f)]
+    public void A_slow_game_makes_no_double_click_slow(float first, float second)
     {
         var canvas = Show("""
             <object name="place" size="200 50"><Image/><Button/></object>
@@ -136,14 +138,13 @@ public sealed class HastyHandTests : IDisposable
             """);
         var at = game.World.ToScreen(canvas.Find("place")!, default);
         canvas.Find("place")!.Get<Button>()!.Click.Add(() => canvas.Find("fight")!.Active = true);
-        for (var click = 0; click < 2; click++)
+        foreach (var frame in (float[])[first, second, second])
         {
             game.World.Input.Add(new(InputKind.PointerDown, at));
             game.World.Input.Add(new(InputKind.PointerUp, at));
-            game.Frame();
+            game.World.Frame(frame);
         }
-        game.FrameSeconds = 0.5f;
-        game.Run(3);
+        game.Run(1);
         Assert.Equal(["place"], heard);
         game.Click(at, isHasty: true);
         Assert.Equal(["place", "fight"], heard);

@@ -8,10 +8,10 @@ namespace Platform;
 /// </summary>
 sealed class HastyHands(World world)
 {
-    /// <summary>Seconds. A press that follows another one sooner than this belongs to its series: the player has not yet seen what that one did.</summary>
+    /// <summary>Seconds. A press that comes sooner than this after another one took effect belongs to its series: the player has not yet seen what that one did.</summary>
     const float Haste = 0.4f;
 
-    /// <summary>The last press, whether it counted or not.</summary>
+    /// <summary>The last press, whether it counted or not. Its time is when it took effect: a slow game may have let it wait.</summary>
     InputEvent last = new() { Time = double.NegativeInfinity };
 
     /// <summary>What the first press of the series reached: the control, null for the bare board, and what was in front. A key has its control only when it presses a button.</summary>
@@ -28,7 +28,7 @@ sealed class HastyHands(World world)
     {
         if (press.Key is not (Key.None or Key.Enter or Key.Space)) return true;
         IsAgain = press.Key == last.Key && press.Time - last.Time < Haste && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
-        last = press;
+        last = press with { Time = world.Clock.RealTime };
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
         if (!IsAgain) reached = (control == null ? null : new(control), front);
         return Equals(front, reached.InFront) && (press.Key != Key.None || Is(control));

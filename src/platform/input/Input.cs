@@ -121,7 +121,7 @@ public sealed class Input
 
     void Handle(InputEvent happened)
     {
-        if (happened.Kind != InputKind.PointerCancel) LastUsed = world.Clock.RealTime;
+        if (happened.Kind != InputKind.PointerCancel) LastUsed = happened.Time;
         var index = touches.FindIndex(touch => touch.Finger == happened.Finger);
         switch (happened.Kind)
         {

@@ -3,13 +3,35 @@ using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
 
-/// <summary>A player uses the world map faster than its parts can slide.</summary>
+/// <summary>A player clicks faster than the screens can follow.</summary>
 [Collection(Worlds.Name)]
 public sealed class HastyHandsTests
 {
     const int Players = 25, Deeds = 50;
 
     static readonly float[] pauses = [0.03f, 0.2f, 0.6f, 1.5f];
+
+    /// <summary>The button that begins the battle comes up where "Place all" was. The player sees his army first, also when the game is slow.</summary>
+    [Theory]
+    [InlineData(0.016f)]
+    [InlineData(0.15f)]
+    public void They_place_the_army_and_begin_no_battle(float frame)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_304", Player: "chapter3"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(1);
+        game.FrameSeconds = frame;
+        var button = game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!;
+        var at = game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        for (var click = 0; click < 5; click++) game.Click(at, isHasty: true);
+        Assert.NotNull(game.World.Find<ui_deployTroop>());
+        Assert.NotEmpty(game.World.Find<BoardLogic>()!.Deployment!.Placed);
+        game.Run(0.6f);
+        game.Click(at, isHasty: true);
+        game.Run(0.5f);
+        Assert.Null(game.World.Find<ui_deployTroop>());
+    }
 
     /// <summary>When the player pauses, everything on the map is in its place again, and the chapters can be turned.</summary>
     [Fact]

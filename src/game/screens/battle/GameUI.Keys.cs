@@ -17,7 +17,7 @@ public sealed partial class GameUI
     /// <summary>True while the player reads or decides something, so that the battle must wait.</summary>
     internal bool IsPlayerBusy => IsPanelOpen || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
-    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList : (object)(mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId));
+    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList : (object)(mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId, mBoardLogic.IsOpening));
 
     protected override void FrameStep()
     {

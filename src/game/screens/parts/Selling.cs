@@ -50,9 +50,8 @@ static class Selling
     public static bool Take(BaseUI screen, Offer offer)
     {
         // Within a quick series of presses he pays again only after a moment in which he could read the next price.
-        var now = World.Current.Clock.RealTime;
-        if (World.Current.Input.IsAgain && now - soldAt < Glance || !MayTake(screen, offer) || !offer.Take()) return false;
-        soldAt = now;
+        if (World.Current.Input is { IsAgain: true, LastUsed: var pressed } && pressed - soldAt < Glance || !MayTake(screen, offer) || !offer.Take()) return false;
+        soldAt = World.Current.Clock.RealTime;
         return true;
     }
 
