@@ -50,6 +50,7 @@ public static class Restore
         {
             var isKept = PastOf(army.Save) is not { } past || KeepsPresent(past);
             fault ??= GoOn(coming, going);
+            if (fault != null) world.Log.Warning("an army could not be brought here: " + fault.Reason);
             // This job runs after all others that still have to be done with files.
             world.Files.Run(() =>
             {
