@@ -49,7 +49,8 @@ public sealed partial class GameUI
         if (blow != null) return RashBlow.IsRash(chosen!, tile, blow.From) ? "" : Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         if (deed == TapDeed.Go) return Msg.getMsgByKey("key_clickGoes");
         // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
-        if (deed == TapDeed.Aim) return PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile) ? "" : Msg.getMsgByKey("key_tileCost", $"{chosen!.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
+        if (deed == TapDeed.Aim && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile)) return "";
+        if (deed == TapDeed.Aim) return Msg.getMsgByKey("key_tileCost", $"{chosen!.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         if (tile == mBoardLogic.CurSelectedTile) return tile.BuildingBelow is { } below && below != chosen ? Msg.getMsgByKey("key_clickAgain", below.ShownName) : "";
         if (deed != TapDeed.Select || chosen == null) return "";
         if (chosen.WhyNoBlow(tile) is { } reason)

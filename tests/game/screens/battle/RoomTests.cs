@@ -38,6 +38,17 @@ public sealed class RoomTests : IDisposable
         Assert.All(signs.Children, sign => Assert.Equal(fight.Any(shown => ScreenArea.Of(sign).Covers(shown.Area) > 0), sign.Get<Image>()!.Alpha < 1));
     }
 
+    /// <summary>The line of words is a canvas of its own, so that it can lie above the dark of a lesson.</summary>
+    [Fact]
+    public void An_open_panel_covers_the_line_of_words()
+    {
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => unit.canProductAble());
+        battle.Board.setCurSelectTile(town.mBoardTileLogic!, false);
+        battle.Click("Panel/UI_UnderPart/PRODUCT/Button");
+        battle.Game.Run(0.5f);
+        Assert.Contains("builePanel", battle.Game.At(ScreenArea.Of(Canvas.Find("Panel/boardWords")!).Middle)!.FullPath, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_new_message_takes_the_place_of_the_old_one()
     {
