@@ -43,9 +43,12 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, KeptWhy Why, by
     public static IEnumerable<string> CopiesIn(string folder) =>
         ((string[])[PlayerData.FileName, PlayerData.FileName + SafeFile.PreviousEnding, SaveName]).Select(name => folder + name).Where(File.Exists);
 
-    /// <summary>All armies except the present one, the most recent first. Call it on a worker thread, since it waits for files that other programs hold.</summary>
+    /// <summary>
+    /// All armies except the present one, the most recent first. What is left of one that never came does not count, because it goes at the next start. Call it on a worker
+    /// thread, since it waits for files that other programs hold.
+    /// </summary>
     public static IReadOnlyList<KeptArmy> All() =>
-        [.. Folders().Where(static folder => folder != Global.mWritePath).Select(Read).OfType<KeptArmy>().OrderByDescending(static army => army.Since)];
+        [.. from folder in Folders() where folder != Global.mWritePath let army = Read(folder) where army is { Why: not KeptWhy.Coming } orderby army.Since descending select army];
 
     /// <summary>Reads the army in a folder; null when the folder contains none that can be read.</summary>
     public static KeptArmy? Read(string folder)

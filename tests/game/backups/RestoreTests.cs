@@ -201,6 +201,17 @@ public sealed class RestoreTests : IDisposable
         AllIsAsBefore();
     }
 
+    /// <summary>What is left of an army that never came goes at the next start. So it does not count when the backup of the same army is replaced.</summary>
+    [Fact]
+    public void An_army_that_never_came_is_kept_before_its_backup_is_replaced()
+    {
+        KeptArmy.Write(KeptArmy.FolderOf(KeptArmy.NewName(game.World.Clock.Source(), KeptWhy.Coming)), backup);
+        var keeping = KeptArmies.Keep(backup, Assert.True);
+        while (keeping.MoveNext()) game.Run(0.1f);
+        PlayerData.loadFromFile();
+        Assert.Equal(backup, Assert.Single(Kept).Save);
+    }
+
     /// <summary>The disk is full while an army from a backup is being stored.</summary>
     [Fact]
     public void An_army_that_cannot_be_stored_does_not_come()

@@ -207,6 +207,27 @@ public sealed class HeldFileTests : IDisposable
         Assert.Equal((true, "a new one"), (PlayerData.HasBattle(battle), File.ReadAllText(battle)));
     }
 
+    /// <summary>A battle that is over lay where the new one is now. While another program holds the new one, nobody can tell which of them it is, so it stays.</summary>
+    [Fact]
+    public void A_held_battle_is_not_deleted_in_place_of_the_one_before()
+    {
+        using var game = Title();
+        var (battle, before) = (folder + "Level_101.assets", folder + "Level_101.assets.previous");
+        Fight(1);
+        PlayerData.saveToFile(whenStored: null, endedBattles: [battle]);
+        PlayerData.saveToFile();
+        Assert.False(File.Exists(before));
+        Fight(3);
+        using (Hold(before)) PlayerData.saveToFile();
+        Assert.Equal([3], File.ReadAllBytes(before));
+
+        void Fight(byte turn)
+        {
+            PlayerData.StoreBattle(battle, [turn], static _ => { });
+            PlayerData.StoreBattle(battle, [++turn], static _ => { });
+        }
+    }
+
     /// <summary>Lets the next attempt to write this file meet a full disk. The attempt removes the link to the full disk again.</summary>
     static void FillDisk(string path) => File.CreateSymbolicLink(path + SafeFile.NewEnding, "/dev/full");
 }

@@ -165,6 +165,15 @@ public static partial class PlayerData
         using (reader) return reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position));
     }
 
+    /// <summary>Reads a whole file into the player's state, and saves it in the present layout.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged. Nothing has changed.</exception>
+    [Outside] public static void setPlayerdataWithReader(BinaryReader reader)
+    {
+        Read(reader);
+        CatchUp();
+        saveToFile();
+    }
+
     /// <summary>Brings values from older versions of the game up to date. For a new player, too, so that his next start has nothing left to change.</summary>
     static void CatchUp() => ArmyMarks.Overlook(static () =>
     {

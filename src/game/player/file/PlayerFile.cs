@@ -57,21 +57,22 @@ public sealed class PlayerFile(World world, string path)
     /// <summary>The code of a saved battle. While another program holds its file, the code that was last seen there counts; null when none was.</summary>
     public string? CodeOf(string battle)
     {
-        string? code = null;
+        var code = CodeIn(battle);
+        lock (gate) return code == null ? codes.GetValueOrDefault(battle) : codes[battle] = code;
+    }
+
+    /// <summary>Reads the code of a saved battle. Null when there is no file, or another program holds it.</summary>
+    static string? CodeIn(string battle)
+    {
         try
         {
             using var file = File.OpenRead(battle);
-            code = BoardData.CodeIn(file);
-        }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
-        {
-            return null;
+            return BoardData.CodeIn(file);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // Another program holds the file.
+            return null;
         }
-        lock (gate) return code == null ? codes.GetValueOrDefault(battle) : codes[battle] = code;
     }
 
     /// <summary>The codes of everything that is saved at a path: the turn that still waits for the disk, the file, and the turn before.</summary>
@@ -181,7 +182,7 @@ public sealed class PlayerFile(World world, string path)
 
     /// <summary>
     /// Deletes the battles that are over in the stored image and in the one before it: should the newest be damaged, the older one still finds its battle. What
-    /// another program holds is deleted after a later image.
+    /// another program holds is deleted after a later image, since a newer battle may be in it.
     /// </summary>
     void TidyUp(string[] stored)
     {
@@ -193,7 +194,7 @@ public sealed class PlayerFile(World world, string path)
         var folder = Path.GetDirectoryName(path)!;
         string[] gone = [.. stored.Intersect(over)];
         if (gone.Length > 0)
-            foreach (var file in BattlesIn(folder).Concat(Directory.EnumerateFiles(folder, BattleFiles + SafeFile.PreviousEnding)).Where(file => gone.Contains(CodeOf(file))).ToArray())
+            foreach (var file in BattlesIn(folder).Concat(Directory.EnumerateFiles(folder, BattleFiles + SafeFile.PreviousEnding)).Where(file => gone.Contains(CodeIn(file))).ToArray())
                 SafeFile.Forget(file);
         over = stored;
     }
