@@ -7,7 +7,7 @@ public sealed class MsgDialog : BaseUI
     const float Way = 150, Length = 0.1f;
 
     /// <summary>Seconds after which the player can have read a short question.</summary>
-    internal const float Glance = 0.8f;
+    const float Glance = 0.8f;
 
     double openedAt = double.PositiveInfinity;
 

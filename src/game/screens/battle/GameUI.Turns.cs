@@ -110,8 +110,6 @@ public sealed partial class GameUI
         question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.getPlayerUnControlNum()));
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_ClickYes = EndTurn;
-        // Whoever taps Enter to end the turn must have read the question before the same key says yes.
-        question.getOkBtn().Get<EnterKey>()!.m_pause = MsgDialog.Glance;
     }
 
     void EndTurn()

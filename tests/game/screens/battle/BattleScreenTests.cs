@@ -205,7 +205,7 @@ public sealed class BattleScreenTests
         Assert.False(battle.Board.IsComputersTurn);
         var question = Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         Assert.Equal(Msg.getMsgByKey("key_exitTurnTips", battle.Board.getPlayerUnControlNum()), question.m_showMessage);
-        battle.Game.Run(0.6f);
+        battle.Game.Run(0.2f);
         battle.Press(Key.Enter);
         Assert.True(battle.Board.IsComputersTurn);
         battle.Press(Key.Escape);

@@ -74,7 +74,7 @@ public sealed class RoomTests : IDisposable
         battle.Game.Run(0.2f);
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         battle.Game.Press(Key.Enter, isHasty: true);
-        battle.Game.Run(0.9f);
+        battle.Game.Run(0.5f);
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         battle.Game.Press(Key.Enter);
         battle.Game.RunUntil(() => battle.Board.IsComputersTurn);
