@@ -65,6 +65,26 @@ public sealed class PendingBattleTests
         Assert.Equal((remains, remains), (PlayerData.HasBattle(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
     }
 
+    /// <summary>Another program has held a saved battle since the start. Its end could not be noted, so no other battle begins before it can be read.</summary>
+    [Fact]
+    public void A_battle_that_cannot_be_read_yet_is_not_given_up()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
+        var saved = Global.MissionFile(0, Campaign.One);
+        File.WriteAllText(saved, "a battle");
+        using (new FileStream(saved, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            PendingBattle.LookUp();
+            game.Click("level3", 1.5f);
+            game.Click("btn_start");
+            Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_battleHeld", "Level_101.assets"));
+            Assert.Null(game.World.Find<MsgDialog>());
+        }
+        game.Click("btn_start");
+        Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, game.World.Find<MsgDialog>()!.m_showMessage);
+    }
+
     /// <summary>After a choice the page fades out, and its other buttons do nothing any more.</summary>
     [Fact]
     public void After_Continue_nothing_else_can_be_pressed()
