@@ -8,20 +8,20 @@ static class OlderGames
     const string BeforeRestore = "before-restore", Replaced = "replaced.backup";
 
     /// <summary>
-    /// Does what a note beside the player's file says, if it belongs to that file: a line with one name deletes a battle or an army, and one with two names gives the first the
-    /// name of the second.
+    /// Does what a note beside the first army's file says, if it belongs to that file: a line with one name deletes a battle or an army, and one with two names gives the first
+    /// the name of the second. Older games know only this army, whichever is here now.
     /// </summary>
-    /// <param name="image">The content of the player's file.</param>
-    public static void FinishNote(byte[] image)
+    public static void FinishNote()
     {
-        var note = PlayerData.SavePath + ".battles";
+        var data = World.Current.Folders.Data;
+        var note = data + PlayerData.FileName + ".battles";
         if (!File.Exists(note)) return;
         try
         {
             var parts = Encoding.UTF8.GetString(HeldFile.Read(note)).Split("\n\n").Select(static part => part.Split('\n'));
-            var mark = Convert.ToHexString(SHA256.HashData(image));
+            var mark = KeptArmy.CopiesIn(data).Select(static copy => Convert.ToHexString(SHA256.HashData(HeldFile.Read(copy)))).FirstOrDefault();
             foreach (var line in parts.LastOrDefault(part => part[0] == mark)?.Skip(1) ?? [])
-                if (line.Split('|') is [{ Length: > 0 }, ..] and [.., { Length: > 0 }] names) HeldFile.Wait(() => Do(names[0], names[^1]));
+                if (line.Split('|') is [{ Length: > 0 }, ..] and [.., { Length: > 0 }] names) HeldFile.Wait(() => Do(data, names[0], names[^1]));
             File.Delete(note);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -32,9 +32,9 @@ static class OlderGames
         }
     }
 
-    static void Do(string name, string becomes)
+    static void Do(string data, string name, string becomes)
     {
-        var (from, target) = (Global.mWritePath + Path.GetFileName(name), Global.mWritePath + Path.GetFileName(becomes));
+        var (from, target) = (data + Path.GetFileName(name), data + Path.GetFileName(becomes));
         if (from != target && !Path.Exists(from)) return;
         if (Directory.Exists(target)) Directory.Delete(target, recursive: true);
         else SafeFile.Delete(target);

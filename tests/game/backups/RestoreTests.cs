@@ -176,6 +176,18 @@ public sealed class RestoreTests : IDisposable
         AllIsAsBefore();
     }
 
+    /// <summary>While another army was here, an older game has won a battle of the first one, and was killed before it deleted the battle.</summary>
+    [Fact]
+    public void A_battle_that_an_older_game_has_won_does_not_come_back_with_its_army()
+    {
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        var file = game.World.Folders.Data + "gamedata.assets";
+        File.WriteAllLines(file + ".battles", [Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))), battles[0]]);
+        PlayerData.loadFromFile();
+        Assert.Equal(300, PlayerData.Money);
+        Assert.Equal(battles[1], Assert.Single(Assert.Single(Kept).Battles()));
+    }
+
     /// <summary>Older games kept one army from before a restore, and one backup that was replaced. Both must appear in the list.</summary>
     [Fact]
     public void What_older_games_kept_is_in_the_list()

@@ -53,7 +53,7 @@ public static partial class PlayerData
         };
         if (image != null)
         {
-            if (!storage.IsClosed) OlderGames.FinishNote(image);
+            if (!storage.IsClosed) OlderGames.FinishNote();
             KeepOfLaterGame(storage, image);
             // The entries of older games in the preferences are no longer needed, even if the file should be lost one day.
             world.Preferences.Set(TakenOver, 1);
