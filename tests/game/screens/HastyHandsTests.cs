@@ -11,7 +11,7 @@ public sealed class HastyHandsTests
 
     static readonly float[] pauses = [0.03f, 0.2f, 0.6f, 1.5f];
 
-    /// <summary>The button that begins the battle comes up where "Place all" was. The player sees his army first, also when the game is slow.</summary>
+    /// <summary>The button that begins the battle has a place of its own, so clicks on "Place all" never reach it, however slow the game is.</summary>
     [Theory]
     [InlineData(0.016f)]
     [InlineData(0.15f)]
@@ -25,12 +25,11 @@ public sealed class HastyHandsTests
         var button = game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!;
         var at = game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
         for (var click = 0; click < 5; click++) game.Click(at, isHasty: true);
-        Assert.NotNull(game.World.Find<ui_deployTroop>());
         Assert.NotEmpty(game.World.Find<BoardLogic>()!.Deployment!.Placed);
         game.Run(0.6f);
         game.Click(at, isHasty: true);
         game.Run(0.5f);
-        Assert.Null(game.World.Find<ui_deployTroop>());
+        Assert.NotNull(game.World.Find<ui_deployTroop>());
     }
 
     /// <summary>When the player pauses, everything on the map is in its place again, and the chapters can be turned.</summary>
