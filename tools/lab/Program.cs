@@ -15,7 +15,8 @@ const string usage =
            lab picture LEVEL FILE.png
                draws the whole board.
            lab saves [N]
-               kills a game N times while it saves, and looks whether the player lost anything.
+               ends N games while they save, end battles and let armies change places, most of them by force and
+               many while another program uses their files, and looks whether the player lost anything or is paid twice.
            lab same [LEVEL ...] [--rounds N] [--whole]
                looks whether a battle comes out the same watched, skipped, and taken up from its save at each turn;
                with --whole it is not taken up. Without levels the first of each chapter.
@@ -74,8 +75,8 @@ switch (args)
         return Economy.Print(claims: words.Contains("--claims"));
     case ["texts", .. var wishes]:
         return Misfits.Print(wishes);
-    case [Saves.Word, var folder]:
-        Saves.Serve(folder);
+    case [Saver.Word, var folder]:
+        Saver.Serve(folder);
         return 0;
     case [Workers.Word, var kind]:
         Workers.Serve(kind);

@@ -2,70 +2,93 @@ using System.Diagnostics;
 
 namespace Lab;
 
-/// <summary>Kills a game that saves without a pause, again and again, and checks that the player has lost nothing.</summary>
+/// <summary>
+/// Kills or closes games that save, end battles and let armies change places, often while another program uses their files. The next game must find every army and every
+/// battle that was safely stored, and no battle that has paid already.
+/// </summary>
 static class Saves
 {
-    /// <summary>The start argument that turns this program into a game that only saves.</summary>
-    public const string Word = "saver";
+    /// <summary>How many games a player lasts. His armies remember all that they have lived through, so they grow.</summary>
+    const int GamesOfPlayer = 12;
+
+    /// <summary>Milliseconds until a game is ended. The longer time is for those in which another program holds a file for seconds.</summary>
+    const int Short = 300, Long = 6000;
 
     public static int Run(int times)
     {
-        var (lost, done) = (0, 0);
-        Parallel.For(0, Math.Clamp(Environment.ProcessorCount / 4, 1, times), _ =>
+        var (lost, left) = (0, times);
+        Parallel.For(0, Math.Clamp(Environment.ProcessorCount / 2, 1, times), _ =>
         {
-            var folder = Directory.CreateTempSubdirectory("vorn-saves-").FullName;
-            var dice = new Random();
-            while (Interlocked.Increment(ref done) <= times)
-                if (Kill(folder, dice.Next(1, 400)) is { } fault)
-                {
-                    Interlocked.Increment(ref lost);
-                    Console.WriteLine(fault);
-                }
-            Directory.Delete(folder, recursive: true);
+            while (left > 0)
+            {
+                var folder = Directory.CreateTempSubdirectory("vorn-saves-").FullName;
+                List<StoredArmy> owed = [];
+                List<string> faults = [];
+                for (var game = 0; game < GamesOfPlayer && faults.Count == 0 && Interlocked.Decrement(ref left) >= 0; game++) faults = Play(folder, owed);
+                foreach (var fault in faults) Console.WriteLine(fault);
+                if (faults.Count > 0) Interlocked.Increment(ref lost);
+                Directory.Delete(folder, recursive: true);
+            }
         });
-        Console.WriteLine($"{times} games were killed while they saved; {lost} of them lost something.");
+        Console.WriteLine($"{times} games were ended while they saved; {lost} players lost something, or could be paid twice.");
         return lost == 0 ? 0 : 1;
     }
 
-    /// <returns>What the player has lost; <c>null</c> if nothing is wrong.</returns>
-    static string? Kill(string folder, int saves)
+    /// <param name="owed">What the game must find. Replaced by what the next one must find.</param>
+    /// <returns>What is wrong with the files that the game before has left.</returns>
+    static List<string> Play(string folder, List<StoredArmy> owed)
+    {
+        var game = Start(folder);
+        var (found, faults) = ReadFound(game);
+        faults.AddRange(owed.Where(army => !found.Exists(army.IsIn)).Select(static army => army.Battle == 0 ? "an army is lost" : $"round {army.Round} of a battle is lost"));
+        faults.AddRange(found.Where(static army => army.IsPaid).Select(static _ => "a battle that has paid can be won again"));
+        faults.AddRange(Directory.GetFiles(folder, "*.broken*", SearchOption.AllDirectories).Select(static file => $"{Path.GetFileName(file)} was damaged"));
+        owed.Clear();
+        owed.AddRange(found);
+
+        using var other = Random.Shared.Next(2) == 0 ? new OtherProgram(folder) : null;
+        End(game, owed);
+        // The next game can also begin while its files are held. What it finds then is not certain.
+        while (other != null && Random.Shared.Next(3) == 0)
+        {
+            game = Start(folder);
+            ReadFound(game);
+            End(game, owed);
+        }
+        return faults;
+    }
+
+    static Process Start(string folder)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true };
         if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Saves).Assembly.Location);
-        start.ArgumentList.Add(Word);
+        start.ArgumentList.Add(Saver.Word);
         start.ArgumentList.Add(folder);
-        using var game = Process.Start(start)!;
-        // The first line tells what the game has found in its save. Each further line names a save that must not get lost any more.
-        var found = game.StandardOutput.ReadLine();
-        var promised = found;
-        for (var i = 0; i < saves && game.StandardOutput.ReadLine() is { } line; i++) promised = line;
-        game.Kill();
-        game.WaitForExit();
-        var expected = File.Exists(Promise(folder)) ? int.Parse(File.ReadAllText(Promise(folder))) : 0;
-        if (promised != null) File.WriteAllText(Promise(folder), promised);
-        return found == null ? "the game did not start"
-            : int.Parse(found) < expected ? $"{expected} had been promised, {found} were found"
-            : Directory.GetFiles(folder, "*.broken*").Length > 0 ? "a file was damaged" : null;
+        return Process.Start(start)!;
     }
 
-    static string Promise(string folder) => folder + "/promised";
-
-    public static void Serve(string folder)
+    /// <summary>Reads what a game finds at its start: its armies, and reasons why one of them cannot come. An empty line ends them.</summary>
+    static (List<StoredArmy> Armies, List<string> Faults) ReadFound(Process game)
     {
-        // The saving game ends together with the program that started it.
-        Task.Run(() =>
-        {
-            Console.In.ReadToEnd();
-            Environment.Exit(0);
-        });
-        using var world = new World(new WorldSettings { Folders = new Folders(Folders.OfThisMachine().Resources, folder) });
-        GameLoader.initData();
-        Console.WriteLine(PlayerData.Money);
-        while (true)
-        {
-            var money = ++PlayerData.Money;
-            PlayerData.saveToFile(() => Console.WriteLine(money));
-            if (money % 4 == 0) Thread.Sleep(1);
-        }
+        List<StoredArmy> armies = [];
+        List<string> faults = [];
+        for (string? line; (line = game.StandardOutput.ReadLine()) != "";)
+            if (line == null) return (armies, ["the game did not start"]);
+            else if (StoredArmy.Read(line) is { } army) armies.Add(army);
+            else faults.Add(line);
+        return (armies, faults);
+    }
+
+    /// <summary>Kills the game after a while, or closes its window.</summary>
+    /// <param name="stored">Gets everything that the game has safely stored.</param>
+    static void End(Process game, List<StoredArmy> stored)
+    {
+        Thread.Sleep(Random.Shared.Next(Random.Shared.Next(4) == 0 ? Long : Short));
+        if (Random.Shared.Next(3) == 0) game.StandardInput.Close();
+        else game.Kill();
+        while (game.StandardOutput.ReadLine() is { } line)
+            if (StoredArmy.Read(line) is { } army) stored.Add(army);
+        game.WaitForExit();
+        game.Dispose();
     }
 }
