@@ -17,14 +17,7 @@ public sealed record SavedArmy(
     public static string Face => $"general/{PlayerData.mPlayerHeadIconId}.head";
 
     /// <summary>The player's present army. A turn in its saved battle counts as playing, too.</summary>
-    public static SavedArmy Here
-    {
-        get
-        {
-            var army = Of(World.Current.Clock.Now);
-            return army with { Saved = PendingBattle.Files().Select(File.GetLastWriteTime).Append(army.Saved).Max() };
-        }
-    }
+    public static SavedArmy Here => Of(World.Current.Clock.Now, PendingBattle.Files().Select(File.GetLastWriteTime).DefaultIfEmpty().Max());
 
     /// <summary>The chapter as the map names it, with its number, such as "IV The Road to Sunrise".</summary>
     public string ChapterName => $"{NumberText.Roman(Chapter)} {GameConfigData.mChapterData[Chapter].mName}";
@@ -33,7 +26,7 @@ public sealed record SavedArmy(
     /// <param name="saved">When the army was backed up or kept. It counts for files of older versions, which do not say when the army was last changed.</param>
     public static SavedArmy In(byte[] save, DateTime saved) => PlayerData.LookInto(save, () => Of(saved));
 
-    static SavedArmy Of(DateTime saved) => new(
+    static SavedArmy Of(DateTime saved, DateTime fought = default) => new(
         PlayerData.getPlayerLevel(),
         PlayerData.getStarNum(),
         PlayerData.getLastChapterIdx(),
@@ -42,7 +35,7 @@ public sealed record SavedArmy(
         Face,
         [.. BestKinds().Take(Shown)],
         (PlayerData.Money, PlayerData.Medal),
-        ArmyMarks.Changed?.LocalDateTime ?? saved,
+        (ArmyMarks.Changed?.LocalDateTime ?? saved) is var changed && fought > changed ? fought : changed,
         ArmyMarks.Present);
 
     /// <summary>The kinds of the army's troops, the best first. Ships are left out.</summary>
