@@ -16,7 +16,8 @@ public sealed partial class GameUI
         lookAtGoals.Click.Add(LookAtGoals);
         m_missionBtn.Click.Add(() =>
         {
-            if (TeachManager.Locks(ObjectivesName)) return;
+            // A double click would open the window and close it again.
+            if (TeachManager.Locks(ObjectivesName) || World.Current.Input.IsAgain) return;
             AudioManager.playAudio("click_button");
             OpenObjectives(!m_missionPanelOpen);
         });

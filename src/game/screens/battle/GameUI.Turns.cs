@@ -38,6 +38,7 @@ public sealed partial class GameUI
     /// <summary>Switches between watching and skipping the turns of others. It is the same choice as in the settings, only nearer.</summary>
     void SwitchSkipping()
     {
+        if (World.Current.Input.IsAgain) return;
         AudioManager.playAudio("click_button");
         PlayerData.m_othersTurns = PlayerData.m_othersTurns == OthersTurns.Skip ? OthersTurns.Watch : OthersTurns.Skip;
         PlayerData.saveToFile();

@@ -190,7 +190,9 @@ public sealed class ui_deployTroop : BaseUI
         LetGo();
         var isDone = false;
         if (troop != null && carried) isDone = tile != null && deployment.Place(troop, tile);
-        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) isDone = deployment.FreePlaceFor(troop) is { } free && deployment.Place(troop, free);
+        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance)
+            // After the first click of a double click, the next troop lies below the pointer.
+            isDone = !World.Current.Input.IsAgain && deployment.FreePlaceFor(troop) is { } free && deployment.Place(troop, free);
         else if (moved != null && carried) isDone = isOverTray ? deployment.TakeBack(moved) : tile != null && deployment.Move(moved, tile);
         if (!isDone) return;
         AudioManager.playAudio("click_select");

@@ -72,6 +72,8 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         battle.Press(Key.Tab);
         battle.Click("Panel/UI_LiftTop/btn_mission");
+        // The second click of a double click does not close them again.
+        battle.Game.Click(battle.Screen.Object.Find("Canvas/Panel/UI_LiftTop/btn_mission")!, isHasty: true);
         battle.Press(Key.Enter);
         Assert.NotNull(UIManager.getCurActiveDialog());
 

@@ -68,8 +68,8 @@ public sealed class DeploymentTests : IDisposable
     }
 
     /// <summary>
-    /// The player has moved the map away and closed the objectives. One troop that he places comes into view; all others are placed where the picture is. The
-    /// battle begins there, too.
+    /// The player has moved the map away and closed the objectives. One troop that he places with a double click comes into view; all others are placed
+    /// where the picture is. The battle begins there, too.
     /// </summary>
     [Fact]
     public void The_picture_stays_while_troops_are_placed_and_a_single_one_comes_into_view()
@@ -80,6 +80,7 @@ public sealed class DeploymentTests : IDisposable
         screen.closeMissionPanel();
         LookAway();
         game.Click(OnCard(0));
+        game.Click(OnCard(0), isHasty: true);
         game.Run(1);
         Assert.True(MianCamera.Main!.Shows(Assert.Single(Deployment.Placed).Place.Position));
         LookAway();
