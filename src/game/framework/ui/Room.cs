@@ -52,8 +52,8 @@ static class Room
         Shown[] taken = [.. Taken(thing, rank), .. others];
         ScreenArea[] places = [.. wishes.Select(wish => wish.Within(within))];
         var best = places[Best(places, taken)];
-        // If the best place only hides units, it is taken all the same: that lasts a moment, and a place far away would be worse.
-        if (!taken.Any(shown => shown.Rank != Rank.Units && best.Covers(shown.Area) > Trifle)) return best;
+        // What passes may hide units: that lasts a moment, and a place far away would be worse.
+        if (!taken.Any(shown => (shown.Rank != Rank.Units || rank == Rank.Units) && best.Covers(shown.Area) > Trifle)) return best;
         places = [.. places, .. ways.Select(way => best.Moved(way).Within(within))];
         return places[Best(places, taken)];
     }

@@ -13,8 +13,8 @@ public sealed partial class GameUI
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
         if (isReportShown && (mBoardLogic.IsComputersTurn || mBoardLogic.IsOpening)) PutReportAway();
         TellWhatIsAwaited();
-        // Above the dark of a lesson, but below the panels.
-        wordsLine.Get<Canvas>()!.OwnOrder = TeachManager.HasKeys && !IsPanelOpen;
+        // Above the dark of a lesson, but below the panels. Without words it would only hide the lesson's hand.
+        wordsLine.Get<Canvas>()!.OwnOrder = TeachManager.HasKeys && !IsPanelOpen && !Words.IsEmpty;
         if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
         // While the unit moves it stands on no tile. The card stays as it is.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
