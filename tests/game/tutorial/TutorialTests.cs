@@ -39,4 +39,23 @@ public sealed class TutorialTests
 
         static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
     }
+
+    /// <summary>A player clicks on "Next" again and again. He still reads the second page, with the red number.</summary>
+    [Fact]
+    public void Quick_clicks_turn_one_page()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_Tutorial");
+        var pupil = new Pupil(game);
+        game.RunUntil(() => UIManager.getCurActiveDialog() is ui_teachInstruction || !pupil.Follow());
+        game.Run(1);
+        var pages = (ui_teachInstruction)UIManager.getCurActiveDialog()!;
+        for (var click = 0; click < 6; click++)
+        {
+            game.Click(pages.Object.Find("Canvas/Panel/root/btn_next")!, isHasty: click > 0);
+            game.Run(0.25f);
+        }
+        Assert.True(pages.Alive());
+        Assert.True(pages.Object.Find("Canvas/Panel/root/btn_pre")!.Active);
+    }
 }

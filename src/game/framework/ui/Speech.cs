@@ -23,9 +23,6 @@ sealed class Speech
 
     public Speech() => Begin();
 
-    /// <summary>Called when the player has done something in between. The words after it are a new speech, which the second half of a double click must not end.</summary>
-    public void Interrupt() => hall.LastHeard = double.NegativeInfinity;
-
     static double Now => World.Current.Clock.RealTime;
 
     /// <summary>True when the present line has stood there long enough for a click to be meant for it.</summary>

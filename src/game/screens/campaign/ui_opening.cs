@@ -1,6 +1,6 @@
 /// <summary>
 /// The opening of the game. Above the maps of the campaign it tells of the twelve map rolls, one for each chapter, and who reads them. A new player sees it
-/// once, and any key or click ends it.
+/// once. A click leads on to the next map.
 /// </summary>
 public sealed class ui_opening : BaseUI
 {
@@ -34,6 +34,9 @@ public sealed class ui_opening : BaseUI
     /// <summary>The button that ends the tale. It appears together with the first map.</summary>
     [Control("Canvas/Panel/bg/skeleskip")] SceneObject skip = null!;
 
+    /// <summary>True when the player has clicked because he has read the words.</summary>
+    bool isRead;
+
     /// <summary>True when a new player has not yet seen the opening.</summary>
     public static bool IsDue => World.Current.Preferences.Get(SeenKey) == 0 && PlayerData.mIsNewPlayer && UIManager.hasView(View_Id.ui_opening);
 
@@ -57,7 +60,7 @@ public sealed class ui_opening : BaseUI
 
     protected override void FrameStep()
     {
-        if (World.Current.Input.AnyKeyDown) keySkip();
+        if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) keyNext();
     }
 
     IEnumerator<Wait> Tell()
@@ -70,7 +73,9 @@ public sealed class ui_opening : BaseUI
             skip.Active = true;
             text.Content = Msg.getMsgByKey(scene.Words);
             words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
-            yield return Wait.Seconds(SceneSeconds - FadeSeconds);
+            isRead = false;
+            var end = World.Current.Clock.Time + SceneSeconds - FadeSeconds;
+            yield return Wait.Until(() => isRead || World.Current.Clock.Time >= end);
             words.Tween(FadeSeconds).Alpha(0);
             yield return Wait.Seconds(FadeSeconds);
         }
@@ -110,6 +115,8 @@ public sealed class ui_opening : BaseUI
         place.Place.LocalPosition = new(actor.From, 0);
         place.Tween(SceneSeconds).LocalPosition(new(actor.To, 0));
     }
+
+    public void keyNext() => isRead |= !World.Current.Input.IsAgain;
 
     public void keySkip()
     {

@@ -56,7 +56,8 @@ public sealed class ui_teachInstruction : BaseUI
 
     public void keyNext()
     {
-        if (!speech.TakesClicks) return;
+        // A later click of a quick series would put a page away unread.
+        if (!speech.TakesClicks || World.Current.Input.IsAgain) return;
         if (m_curIndex < Pages.Count - 1)
         {
             Turn(1);

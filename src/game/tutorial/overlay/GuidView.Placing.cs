@@ -130,7 +130,10 @@ public sealed partial class GuidView
         (ScreenArea Place, float Turn)[] ways = [Lying(1, -1), Lying(-1, -1), Lying(1, 1), Lying(-1, 1), Lying(1, 0), Lying(-1, 0)];
         var free = isRound ? Room.BetweenBars() : new(default, World.Current.Screen.Size);
         if (Array.FindAll(ways, way => way.Place == way.Place.Within(free)) is { Length: > 0 } whole) ways = whole;
-        var (place, turn) = ways[Room.Best(Array.ConvertAll(ways, static way => way.Place), Room.Taken(mArrow, Rank.Reading).Concat(Clear))];
+        // What the hand points at does not count: otherwise the hand would jump when the pointer reaches it.
+        var own = isRound ? ScreenArea.OfUnit((mTarget.Alive() ? mTarget : mMaskTarget)!) : default;
+        var taken = Room.Taken(mArrow, Rank.Reading).Where(shown => shown.Area != own).Concat(Clear);
+        var (place, turn) = ways[Room.Best(Array.ConvertAll(ways, static way => way.Place), taken)];
         mArrow.Place.LocalTurn = new(0, 0, turn);
         mArrow.Place.LocalPosition = new(Local(place.Middle), 0);
 

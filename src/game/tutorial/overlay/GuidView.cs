@@ -153,12 +153,13 @@ public sealed partial class GuidView : Component, IClicked
         if (mClip.IsTweened()) mMaskPanel.setUpdateClip();
         var input = World.Current.Input;
         if (mExitClicked != null && input.BackReleased && input.TakeBack()) keyExit();
-        else if (Clicked != null && TakesClicks && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) Clicked();
+        else if (Clicked != null && TakesClicks && !input.IsAgain && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) Clicked();
     }
 
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (!TakesClicks) return;
+        // A later click of a quick series would put words away unread.
+        if (!TakesClicks || World.Current.Input.IsAgain) return;
         if (Clicked is not { } goOn)
         {
             Nudge();
@@ -173,7 +174,7 @@ public sealed partial class GuidView : Component, IClicked
     {
         if (close.Object.Active || !mMaskTarget.Alive() || mMaskTarget.Get<Button>() is not { } lit || !lit.Object.Box!.Contains(World.Current.ScreenToLocal(lit.Object, point))) return;
         mMaskPanel.Touch = false;
-        if (lit.PressByKey()) speech.Interrupt();
+        lit.PressByKey();
         mMaskPanel.Touch = true;
     }
 
