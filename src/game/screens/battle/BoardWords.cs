@@ -9,6 +9,7 @@ sealed class BoardWords(SceneObject line)
 
     const float Between = 24;
 
+    public bool IsSeen => line.ActiveInScene;
     public bool IsEmpty => line.Get<Text>("who/Text").Content.Length == 0;
 
     /// <param name="about">The most important first. What finds no room is left out, from the end.</param>

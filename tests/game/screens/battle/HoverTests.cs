@@ -48,6 +48,19 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(shown, $"-{before - MathF.Ceiling(target.getCurHp())}");
     }
 
+    /// <summary>The pointer already rests on a unit when the bar comes back after a dialogue.</summary>
+    [Fact]
+    public void Words_that_were_told_unseen_do_not_cover_each_other()
+    {
+        var (bar, line) = (battle.Screen.Object.Find("Canvas/Panel")!, battle.Screen.Object.Find("Canvas/Panel/boardWords")!);
+        bar.Active = false;
+        battle.Game.Point(battle.OnScreen(battle.Board.mDicBoard[Guard]));
+        battle.Game.Frame();
+        bar.Active = true;
+        battle.Game.Frame();
+        Assert.True(ScreenArea.Of(line.Find("about")!).Low.X > ScreenArea.Of(line.Find("who")!).High.X);
+    }
+
     /// <summary>
     /// The player has chosen a goal for his unit. Enemies whom it could strike from elsewhere stay marked, and one click on them changes
     /// the goal.

@@ -28,8 +28,8 @@ sealed class Hover(BoardLogic board)
         // Everything stays as it is during a press, so that a click that only asks lets nothing flicker.
         if (mayLook && input.Touches.Count > 0) return;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
-        // A click can also get another meaning while the pointer rests, for example when the map moves below it.
-        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked);
+        // A click can also get another meaning while the pointer rests, for example when the map moves below it. And words can be measured only where they are seen.
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
