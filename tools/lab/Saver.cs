@@ -65,25 +65,32 @@ sealed class Saver : IDisposable
         Console.WriteLine();
     }
 
+    /// <summary>Tells the army that is here now, and takes up its saved battle. If the game was killed between two battles, both can be there.</summary>
     void Tell()
     {
-        TakeUp();
         stored = Lived;
+        battle = null;
         Console.WriteLine(StateOf(stored));
+        foreach (var file in PendingBattle.Files().ToArray())
+        {
+            battle = TakeUp(file);
+            Console.WriteLine(StateOf(stored));
+        }
     }
 
-    /// <summary>Reads the saved battle of the army that is here now. While another program holds its file, the player tries again.</summary>
-    void TakeUp()
+    /// <summary>Reads a saved battle. While another program holds its file, the player tries again; null if he leaves instead.</summary>
+    (BoardData, string)? TakeUp(string file)
     {
-        for (battle = null; battle == null && !isLeaving && PendingBattle.Files().FirstOrDefault() is { } file;)
+        while (!isLeaving)
             try
             {
-                battle = (BoardData.loadFromFile(file, new SceneObject("battle")), file);
+                return (BoardData.loadFromFile(file, new SceneObject("battle")), file);
             }
             catch (InvalidDataException exception) when (exception.InnerException is HeldFileException)
             {
                 Frame();
             }
+        return null;
     }
 
     string StateOf(string lived) => new StoredArmy(lived.Split(' '), battle?.Board.mKept[0] ?? 0, battle?.Board.RoundCount ?? 0).ToString();
