@@ -164,6 +164,7 @@ public sealed partial class GuidView
         Vector2[] upright = [new(0, 1), new(0, -1)], level = [new(1, 0), new(-1, 0)];
         Vector2[] ways = [.. isOnBoard ? upright : level, .. isOnBoard ? level : upright, new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
         // Beside a button at the edge of the screen the words would have to shift, and cover its neighbours.
-        return ways.Select(way => hole.Beside(way, SizeOfWords, Gap)).OrderBy(static place => place != place.Within(OnScreen));
+        var places = ways.Select(way => hole.Beside(way, SizeOfWords, Gap)).OrderBy(static place => place != place.Within(OnScreen));
+        return isOnBoard ? places.Select(static place => place.Within(Room.BetweenBars(AtEdge))) : places;
     }
 }
