@@ -31,7 +31,7 @@ static class OneClick
         unit.FindRangeFrom(own);
         var enemies = unit.mBoardLogic.mDicBoard.Values.Where(tile => !tile.isInFog() && tile.getAttackAblePieces(unit) != null).ToArray();
         var byClick = enemies.Select(enemy => unit.PlaceToStrike(enemy) is { } place ? BlowAt(unit, enemy, place) : null).OfType<Blow>().MaxBy(static blow => blow.Gain);
-        if (byClick == null || !RashBlow.IsRash(unit, byClick.Enemy, byClick.From)) return byClick;
+        if (byClick == null || RashBlow.WhyRash(unit, byClick.Enemy, byClick.From) == null) return byClick;
         var stays = RashBlow.WhatLeavingRisks(unit, byClick.From) != null;
         var places = stays || !unit.canAttackAfterMove() ? [own] : unit.moveAblePath.Append(own);
         var byHand = from place in places

@@ -37,10 +37,10 @@ public sealed class FirstBattlesTests
         for (var i = 0; i < 2; i++)
         {
             camera.setCameraPos(board.mDicBoard.Values.MaxBy(tile => board.getDistanceByTile(tile.mTile, town.mTile))!.Place.Position);
-            Assert.False(camera.Shows(town.Place.Position));
+            Assert.False(board.View.IsWhole(town.Place.Position));
             game.Run(0.1f);
             game.RunUntil(() => !camera.IsFlying && game.World.Find<GuidView>() is { TakesClicks: true });
-            Assert.True(camera.ShowsWhole(town.Place.Position, board.View.TileSize, camera.CoveredAbove));
+            Assert.True(board.View.IsWhole(town.Place.Position));
         }
     }
 

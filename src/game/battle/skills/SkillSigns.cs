@@ -45,10 +45,10 @@ static class SkillSigns
     public static void ShowMorale(PiecesLogic unit, int change, int count) =>
         Tell(unit, MoraleSign, change < 0, $"{Msg.getMsgByKey("key_morale")} {change.ToString("+0;-0;0", CultureInfo.InvariantCulture)}", "", count);
 
-    /// <summary>Shows a text above the unit, or as a message if the unit is outside the screen.</summary>
+    /// <summary>Shows a text above the unit, or as a message if the player does not see all of the unit.</summary>
     static void Tell(PiecesLogic unit, int sign, bool isBad, string what, string does, int count)
     {
-        if (MianCamera.Main?.Shows(unit.Place.Position) != false)
+        if (unit.mBoardLogic.View.IsWhole(unit.Place.Position))
         {
             var name = count > 1 ? $"{what} {NumberText.Times(count)}" : what;
             Show(unit, sign, isBad ? harming : protecting, earliest: 0, does.Length > 0 ? name + "\n" + does : name, picture: "");

@@ -10,18 +10,15 @@ sealed class Speech
     /// <summary>Seconds. Words that follow others within this time belong to the same speech.</summary>
     const float Breath = 0.25f;
 
-    /// <summary>What all speeches know of each other.</summary>
-    sealed class Hall
-    {
-        /// <summary>When words that the player could have read were last on the screen.</summary>
-        public double LastHeard = double.NegativeInfinity;
-    }
+    /// <summary>When words that the player could have read were last on the screen.</summary>
+    static double lastHeard = double.NegativeInfinity;
 
-    readonly Hall hall = World.Current.The<Hall>();
     double begunAt, seenAt;
     float needed;
 
     public Speech() => Begin();
+
+    static void Reset() => lastHeard = double.NegativeInfinity;
 
     static double Now => World.Current.Clock.RealTime;
 
@@ -29,12 +26,12 @@ sealed class Speech
     public bool TakesClicks => Now - seenAt >= needed;
 
     /// <summary>Begins a new line.</summary>
-    public void Begin() => (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - hall.LastHeard <= Breath ? Later : First);
+    public void Begin() => (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First);
 
     /// <summary>Called in each frame in which the words are there. The line is drawn at the end of the frame in which it began, and counts as seen from the next one on.</summary>
     public void Step()
     {
         if (Now > begunAt) seenAt = Math.Min(seenAt, Now);
-        if (TakesClicks) hall.LastHeard = Now;
+        if (TakesClicks) lastHeard = Now;
     }
 }

@@ -4,11 +4,8 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
     const float BarHeight = 80;
     public const float BarSeconds = 0.5f;
 
-    /// <summary>The height to which the bars move, or which they have.</summary>
-    float goal;
-
     /// <summary>True when the bars are open or opening.</summary>
-    public bool IsOpen => goal > 0;
+    public bool IsOpen { get; private set; }
 
     /// <summary>Called when the bars have arrived. There is at most one caller who waits.</summary>
     Action? waiting;
@@ -38,7 +35,7 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
     /// <summary>Moves the bars from where they are now.</summary>
     void Move(float height, Action? then)
     {
-        (goal, waiting) = (height, then ?? waiting);
+        (IsOpen, waiting) = (height > 0, then ?? waiting);
         above.StopTweens();
         below.StopTweens();
         above.Tween(BarSeconds).Height(height);

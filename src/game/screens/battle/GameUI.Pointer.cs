@@ -46,7 +46,7 @@ public sealed partial class GameUI
     string ClickWords(BoardTileLogic tile, TapDeed deed, PiecesLogic? seen, PiecesLogic? chosen, Forecast? blow)
     {
         if (blow != null && mBoardLogic.RashBlow.IsAsked(chosen!, tile, blow.From)) return Msg.getMsgByKey("key_clickStrikesAnyway");
-        if (blow != null) return RashBlow.IsRash(chosen!, tile, blow.From) ? "" : Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+        if (blow != null) return RashBlow.WhyRash(chosen!, tile, blow.From) != null ? "" : Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         if (deed == TapDeed.Go) return Msg.getMsgByKey("key_clickGoes");
         // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
         if (deed == TapDeed.Aim && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile)) return "";

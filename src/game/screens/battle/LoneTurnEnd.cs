@@ -14,7 +14,7 @@ sealed class LoneTurnEnd(BoardLogic board, Action end)
         else if ((doneFor += World.Current.Clock.RealFrameSeconds) >= LastLook)
         {
             doneFor = 0;
-            if (PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(board.CanRecruitNow)) return;
+            if (board.HasNext) return;
             couldAct = false;
             end();
         }

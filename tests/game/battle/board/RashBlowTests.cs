@@ -21,9 +21,10 @@ public sealed class RashBlowTests : IDisposable
     [InlineData(Sword, 10, "key_answerKills")]
     public void An_answer_that_costs_too_much(int kind, int strength, string? warning)
     {
-        var (unit, enemy) = (field.Place(kind, User, Own), field.Place(Sword, Enemy, Beside));
+        var unit = field.Place(kind, User, Own);
+        field.Place(Sword, Enemy, Beside);
         unit.setHp(strength);
-        Assert.Equal((warning != null, warning), (RashBlow.IsRash(unit, field[Beside], field[Own]), RashBlow.WhatAnswerCosts(unit, unit.previewAttack(enemy))));
+        Assert.Equal(warning, RashBlow.WhyRash(unit, field[Beside], field[Own]));
     }
 
     /// <summary>A garrison would have to leave its village to strike.</summary>
@@ -41,13 +42,13 @@ public sealed class RashBlowTests : IDisposable
         (data.m_GameTask, data.mBranchTask) = ([new() { m_taskType = aim, m_TurnNum = rounds, m_objList = [place] }], [new() { m_taskType = sideTask, m_TurnNum = rounds, m_objList = [place] }]);
         unit.FindRangeFrom(field[Own]);
         var from = unit.PlaceToStrike(field[Away]);
-        Assert.Equal((asks, false), (RashBlow.IsRash(unit, field[Away], from), RashBlow.IsRash(unit, field[Away], field[Own])));
+        Assert.Equal((asks, null), (RashBlow.WhyRash(unit, field[Away], from) != null, RashBlow.WhyRash(unit, field[Away], field[Own])));
 
         // Whoever has clicked the place himself is not asked, nor is anybody when the time to hold it is over.
         unit.mDecisionMoveTarget = from;
-        Assert.False(RashBlow.IsRash(unit, field[Away], from));
+        Assert.Null(RashBlow.WhyRash(unit, field[Away], from));
         unit.mDecisionMoveTarget = null;
         data.m_trunData.m_RoundCount = rounds + 2;
-        Assert.False(RashBlow.IsRash(unit, field[Away], from));
+        Assert.Null(RashBlow.WhyRash(unit, field[Away], from));
     }
 }

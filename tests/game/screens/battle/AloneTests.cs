@@ -26,7 +26,7 @@ public sealed class AloneTests
         Assert.Null(UIManager.getCurActiveDialog());
         battle.Press(Key.Tab);
         battle.Game.Run(1);
-        Assert.Equal((hasMoney, hasMoney ? town.mBoardTileLogic : null), (MianCamera.Main.Shows(town.Place.Position), board.CurSelectedTile));
+        Assert.Equal((hasMoney, hasMoney ? town.mBoardTileLogic : null), (board.View.IsWhole(town.Place.Position), board.CurSelectedTile));
         if (hasMoney) return;
         battle.Game.Click(way.Find("Button")!);
         battle.Game.Run(0.5f);

@@ -379,7 +379,7 @@ public sealed class BattleScreenTests
         battle.Game.Click(cards[0]);
         battle.Game.Run(1);
         Assert.False(battle.IsOpen("turnpanel"));
-        Assert.True(MianCamera.Main!.Shows(place.Place.Position));
+        Assert.True(battle.Board.View.IsWhole(place.Place.Position));
     }
 
     /// <summary>However many units fell, the list shows all of them on the screen. The key that closes it does not end the turn.</summary>

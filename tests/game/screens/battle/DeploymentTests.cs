@@ -64,7 +64,7 @@ public sealed class DeploymentTests : IDisposable
         PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
             unit.mBoardTileLogic!.mTile) <= 4))];
         Assert.True(near.Length > 2 && window.Box.Height > 0);
-        Assert.All(near, unit => Assert.True(MianCamera.Main!.Shows(unit.Place.Position) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
+        Assert.All(near, unit => Assert.True(FingerContral.s_Instance!.Shows(unit.Place.Position, default) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
     }
 
     /// <summary>
@@ -82,10 +82,10 @@ public sealed class DeploymentTests : IDisposable
         game.Click(OnCard(0));
         game.Click(OnCard(0), isHasty: true);
         game.Run(1);
-        Assert.True(MianCamera.Main!.Shows(Assert.Single(Deployment.Placed).Place.Position));
+        Assert.True(Board.View.IsWhole(Assert.Single(Deployment.Placed).Place.Position));
         LookAway();
         game.Wheel(new(640, 400), 1);
-        var (left, zoom) = (MianCamera.Main.Place.Position, game.World.MainCamera!.FieldOfView);
+        var (left, zoom) = (MianCamera.Main!.Place.Position, game.World.MainCamera!.FieldOfView);
         game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
         game.Run(1);
         Assert.Equal((left, 0), (MianCamera.Main.Place.Position, window.Box!.Height));
@@ -193,7 +193,7 @@ public sealed class DeploymentTests : IDisposable
         game.Press(Key.Enter);
         game.UntilYourTurn();
         var own = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
-        Assert.InRange(own.Count(static unit => MianCamera.Main!.ShowsWhole(unit.Place.Position, unit.mBoardLogic.View.TileSize, MianCamera.Main.CoveredAbove)), own.Count - missing, own.Count);
+        Assert.InRange(own.Count(static unit => unit.mBoardLogic.View.IsWhole(unit.Place.Position)), own.Count - missing, own.Count);
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class HarmTests : IDisposable
         var home = MianCamera.Main!.Place.Position;
         battle.Game.Click(Cards.Child(4));
         battle.Game.Run(1);
-        Assert.True(MianCamera.Main.Shows(mine[1].Place.Position));
+        Assert.True(Board.View.IsWhole(mine[1].Place.Position));
         battle.Game.Click(Cards.Child(4));
         battle.Game.Run(1);
         Assert.Equal(0, Vector3.Distance(home, MianCamera.Main.Place.Position), 0.0001f);

@@ -192,7 +192,7 @@ public sealed class ViewTests : IDisposable
         AILogic.Instance!.m_skipAIEft = true;
         Assert.True(GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_StandHere, unit: Guard, tile: Guard.mBoardTileLogic));
         Board.setPlayerTurn(Board.mBoardData.getPlayerById(Board.getUserPlayerId())!);
-        battle.Game.RunUntil(() => Camera.Shows(far.Place.Position), limit: 3);
+        battle.Game.RunUntil(() => Board.View.IsWhole(far.Place.Position), limit: 3);
     }
 
     /// <summary>

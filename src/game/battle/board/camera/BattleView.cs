@@ -48,7 +48,8 @@ sealed class BattleView(BoardLogic board)
         });
     }
 
-    bool IsWhole(Vector3 place) => MianCamera.Main is { } camera && camera.ShowsWhole(place, TileSize, camera.CoveredAbove);
+    /// <summary>True when the player sees a unit at this place completely, with head and strength bar.</summary>
+    public bool IsWhole(Vector3 place) => MianCamera.Main is { } camera && camera.ShowsWhole(place, TileSize, camera.CoveredAbove);
 
     /// <summary>Shows the next unit that the player asked for, with its targets and the nearest enemy. The picture stays if he sees the unit and one of its targets.</summary>
     public void GoTo(PiecesLogic unit)
@@ -80,7 +81,7 @@ sealed class BattleView(BoardLogic board)
         if (board.IsPlayedByHand && MianCamera.Main is { } camera) PendingBattle.KeepView(camera.Home.Place, camera.Home.Height);
     }
 
-    /// <summary>Shows the picture of a saved battle again. Older ones have none.</summary>
+    /// <summary>Shows the picture of a saved battle again. Battles that were saved by older games have none.</summary>
     public void Recall()
     {
         if (PendingBattle.View is not var (place, height) || !board.IsPlayedByHand || FingerContral.s_Instance is not { } hand) return;

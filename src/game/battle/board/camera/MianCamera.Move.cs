@@ -47,7 +47,7 @@ public sealed partial class MianCamera
         }
     }
 
-    /// <summary>Flies to something that the player has asked for. That is his picture then.</summary>
+    /// <summary>Flies to something that the player has asked for. The goal becomes his own picture.</summary>
     /// <param name="toView">Sets position and zoom at once. It finds the camera where the flight before would have ended.</param>
     /// <returns>The flight; null if nothing has to move.</returns>
     public Tween? Fly(Action toView, float seconds = MoveSeconds)

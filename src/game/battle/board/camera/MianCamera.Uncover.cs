@@ -34,10 +34,6 @@ public sealed partial class MianCamera
     public float FromMiddle(Vector3 place) => selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen
         ? Vector2.Distance(new(at.X, at.Y), new(screen.X / 2, (screen.Y - CoveredAbove + CoveredBelow) / 2)) : 0;
 
-    /// <summary>True when the player sees this position now, between the controls.</summary>
-    public bool Shows(Vector3 place) =>
-        selfCamera?.ToScreen(place) is { } at && World.Current.Screen.Size is var screen && at.X > 0 && at.X < screen.X && at.Y > CoveredBelow && at.Y < screen.Y - CoveredAbove;
-
     /// <summary>How far units and their life bars may reach from the middle of their tile, in tiles. The corner in front of them is empty, and elephants are high.</summary>
     const float InFront = 0.42f, Upwards = 1;
 

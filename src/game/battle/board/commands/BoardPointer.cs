@@ -37,7 +37,7 @@ sealed class BoardPointer(BoardLogic board)
 
     void Press(Vector2 at)
     {
-        // The player has not seen yet what lies below the pointer now, and neither has he before the rest of a quick series.
+        // When a press ends a flight, the player has not seen yet what lies below the pointer. That is true for the rest of a quick series, too.
         hasArrived = MianCamera.Main?.Arrive() == true || hasArrived && World.Current.Input.IsAgain;
         if (!hasArrived) MianCamera.Main?.StayHere();
         (isPressed, pressedAt, pressedTile) = (true, at, hasArrived ? null : board.TileAt(at));

@@ -47,11 +47,7 @@ public sealed partial class BoardTileLogic
         var unit = Chosen!;
         var place = deed == TapDeed.GoAndAttack ? unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
         if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.RashBlow.Forget();
-        else if (mBoardLogic.RashBlow.Asks(unit, tapped, place))
-        {
-            AudioManager.playAudio("click_select");
-            return false;
-        }
+        else if (mBoardLogic.RashBlow.Asks(unit, tapped, place)) return false;
         switch (deed)
         {
             case TapDeed.Aim:

@@ -25,10 +25,10 @@ sealed class Hover(BoardLogic board)
         var input = World.Current.Input;
         // The pointer's position is unknown until it has moved once. The tile is looked up each time, because panels can open below it.
         var mayLook = board.isTouchEnable && MianCamera.Main is not { IsFlying: true } && !board.IsComputersTurn && input.Pointer != default;
-        // Everything stays as it is during a press, so that a click that only asks lets nothing flicker.
+        // Nothing changes during a press. Otherwise the numbers of an attack would flicker when a click only asks for a second one.
         if (mayLook && input.Touches.Count > 0) return;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
-        // A click can also get another meaning while the pointer rests, for example when the map moves below it. And words can be measured only where they are seen.
+        // A click can also get another meaning while the pointer rests, for example when the map moves below it. The words are told again when their line appears, because hidden texts cannot be measured.
         var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen);
         if (state == seen) return;
         seen = state;
@@ -58,7 +58,6 @@ sealed class Hover(BoardLogic board)
         ShowSign(SignOf(deed, unit, tile));
         // The frame of the tile shows whether the selected unit can move there.
         if (tileMark?.Get<ThingView>() is { } frame) frame.Thing = deed is TapDeed.Aim or TapDeed.Go ? InReach : OutOfReach;
-        Foretell(null);
         ghost.Show(unit, place, tile);
         var from = deed == TapDeed.GoAndAttack ? place : deed == TapDeed.Attack ? board.mCurSelectedTile : null;
         (pointed, blow) = (tile, from != null && tile!.getAttackAblePieces(unit!) is { } target ? new(unit!, target, from) : null);
@@ -115,7 +114,7 @@ sealed class Hover(BoardLogic board)
         Markers.LayOn(tile, tileMark);
     }
 
-    /// <summary>Shows in the bars of both units what the attack would take; the attacker's is that of his copy, if he would move first. Null shows nothing.</summary>
+    /// <summary>Shows in the bars of both units what the attack would take. If the attacker would move first, the bar of his copy shows it. Null shows nothing.</summary>
     void Foretell(Forecast? blow)
     {
         foreach (var (bar, _) in losses) bar?.Foretell(null);

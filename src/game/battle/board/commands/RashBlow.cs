@@ -8,11 +8,9 @@ sealed class RashBlow
     /// <summary>What waits for a second click: an attack from just this tile, since from elsewhere its result can differ. Without a tile the enemy would be chosen.</summary>
     public (PiecesLogic Unit, BoardTileLogic Target, BoardTileLogic? From)? Asked { get; private set; }
 
-    /// <summary>True when the attack needs a second click, also with a mouse.</summary>
+    /// <summary>The key of the text that says why the attack needs a second click, also with a mouse; null if it needs none.</summary>
     /// <param name="from">The tile from which the unit would attack.</param>
-    public static bool IsRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhyRash(unit, target, from) != null;
-
-    static string? WhyRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhatLeavingRisks(unit, from)
+    public static string? WhyRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhatLeavingRisks(unit, from)
         ?? (target.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, from) is var blow && CostsTooMuch(unit, blow) ? WhatAnswerCosts(unit, blow) : null);
 
     /// <summary>True when the answer, without luck, would kill the unit, or take at least half of what a ranged unit has left.</summary>
@@ -51,8 +49,10 @@ sealed class RashBlow
         var why = from == null ? unit.WhyNoBlow(target) : WhyRash(unit, target, from) is { } key ? Msg.getMsgByKey(key) : null;
         var isNew = !IsAsked(unit, target, from) && (why != null || from != null && World.Current.Input.IsByFinger && !isSecond);
         Asked = isNew ? (unit, target, from) : null;
-        if (isNew && why != null) target.SeenTop?.SayWhyNot(why);
-        return isNew;
+        if (!isNew) return false;
+        AudioManager.playAudio("click_select");
+        if (why != null) target.SeenTop?.SayWhyNot(why);
+        return true;
     }
 
     /// <summary>Forgets the attack that waits for a second click, because the player has clicked on something else.</summary>

@@ -63,7 +63,7 @@ public sealed partial class PiecesLogic
 
     public void showSlay() => ShowWord(Msg.getMsgByKey("key_slay"));
 
-    /// <summary>Says above the unit why a click on it did nothing. Where the words would cover somebody, only the line below the board says it.</summary>
+    /// <summary>Says above the unit why a click on it did nothing. Where the words would cover a unit, only the line below the board says it.</summary>
     internal void SayWhyNot(string words)
     {
         var area = ScreenArea.OnBoard(Object, (Side: 2.4f, Above: 2.4f, Below: 0));
