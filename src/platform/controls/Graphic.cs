@@ -4,7 +4,7 @@ using Native;
 namespace Platform;
 
 /// <summary>A component that is drawn on a canvas and may take touches.</summary>
-public abstract class Graphic : Component, IHasColour, IHasAlpha
+public abstract class Graphic : Component, IHasAlpha
 {
     Colour colour = Colour.White;
 

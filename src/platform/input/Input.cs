@@ -55,7 +55,6 @@ public sealed class Input
 
     public bool KeyHeld(Key key) => held.Contains(key);
     public bool KeyDown(Key key) => went.Contains(key);
-    public bool AnyKeyDown => went.Count > 0;
 
     /// <summary>True when the key went down, or was held so long that it repeats. Used to move through lists.</summary>
     public bool KeyStep(Key key) => went.Contains(key) || again.Contains(key);

@@ -7,8 +7,7 @@ public sealed class SoundPlayer : Component
 {
     Voice? voice;
     string clip = "";
-    float volume = 1;
-    bool muted, paused;
+    bool paused;
 
     /// <summary>The name of the sound, as a path below "audios/"; empty for none. Setting another name stops the present sound.</summary>
     public string Clip
@@ -25,9 +24,7 @@ public sealed class SoundPlayer : Component
 
     public bool Loop { get; set; }
 
-    public float Volume { get => volume; set { volume = value; SetGain(); } }
-
-    public bool Muted { get => muted; set { muted = value; SetGain(); } }
+    public float Volume { get; set { field = value; voice?.Gain = value; } } = 1;
 
     public bool IsPlaying => voice is { Over: false } && !paused;
 
@@ -42,7 +39,7 @@ public sealed class SoundPlayer : Component
             GoOn();
             return;
         }
-        voice = Object.World?.Sound.Play(clip, Gain, Loop);
+        voice = Object.World?.Sound.Play(clip, Volume, Loop);
         paused = false;
     }
 
@@ -67,15 +64,5 @@ public sealed class SoundPlayer : Component
 
     /// <summary>Plays a short sound on top. Its loudness may exceed 1, and does not depend on the <see cref="Volume"/> of this player.</summary>
     /// <param name="isNoise">True for sounds without a certain pitch, such as blows and steps. Only these are varied when they repeat.</param>
-    public void PlayOnce(string name, float gain = 1, bool isNoise = false)
-    {
-        if (!muted) Object.World?.Sound.PlayOnce(name, gain, isNoise);
-    }
-
-    float Gain => muted ? 0 : volume;
-
-    void SetGain()
-    {
-        if (voice != null) voice.Gain = Gain;
-    }
+    public void PlayOnce(string name, float gain = 1, bool isNoise = false) => Object.World?.Sound.PlayOnce(name, gain, isNoise);
 }

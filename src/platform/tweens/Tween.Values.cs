@@ -5,9 +5,6 @@ namespace Platform;
 /// <summary>A component whose transparency can be changed by a tween.</summary>
 public interface IHasAlpha { float Alpha { get; set; } }
 
-/// <summary>A component whose colour can be changed by a tween.</summary>
-public interface IHasColour { Colour Colour { get; set; } }
-
 /// <summary>The values that a tween can change. Methods whose names end with "By" add to the value at the start.</summary>
 public sealed partial class Tween
 {
@@ -17,7 +14,6 @@ public sealed partial class Tween
     public Tween LocalPositionBy(Vector3 way) => Vector(() => Target.Place.LocalPosition, value => Target.Place.LocalPosition = value, start => start + way);
     public Tween LocalX(float goal) => Axis(0, _ => goal);
     public Tween LocalY(float goal) => Axis(1, _ => goal);
-    public Tween LocalZ(float goal) => Axis(2, _ => goal);
     public Tween LocalXBy(float way) => Axis(0, start => start + way);
     public Tween LocalYBy(float way) => Axis(1, start => start + way);
     public Tween LocalZBy(float way) => Axis(2, start => start + way);
@@ -25,11 +21,9 @@ public sealed partial class Tween
     public Tween Scale(float goal) => Scale(new Vector3(goal));
     public Tween Scale(Vector3 goal) => Vector(() => Target.Place.LocalScale, value => Target.Place.LocalScale = value, _ => goal);
     public Tween ScaleX(float goal) => Number(() => Target.Place.LocalScale.X, value => Target.Place.LocalScale = Target.Place.LocalScale with { X = value }, _ => goal);
-    public Tween ScaleY(float goal) => Number(() => Target.Place.LocalScale.Y, value => Target.Place.LocalScale = Target.Place.LocalScale with { Y = value }, _ => goal);
 
     /// <summary>Turns the object to this angle in degrees, about the axis that points into the screen.</summary>
     public Tween Turn(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, _ => degrees);
-    public Tween TurnBy(float degrees) => Number(() => Target.Place.LocalTurn.Z, value => Target.Place.LocalTurn = Target.Place.LocalTurn with { Z = value }, start => start + degrees);
 
     /// <summary>Changes how opaque the object is: the alpha of its fade group, or else of its picture, text, sprite or figure.</summary>
     public Tween Alpha(float goal)
@@ -38,16 +32,6 @@ public sealed partial class Tween
         return Number(() => faded.Alpha, value => faded.Alpha = value, _ => goal);
     }
 
-    public Tween Colour(Colour goal)
-    {
-        var painted = Target.Get<IHasColour>() ?? throw new InvalidOperationException($"nothing on \"{Target.FullPath}\" has a colour");
-        var start = default(Colour);
-        return Add(() => start = painted.Colour, part => painted.Colour = new(
-            Mix(start.R, goal.R, part), Mix(start.G, goal.G, part), Mix(start.B, goal.B, part), Mix(start.A, goal.A, part)));
-    }
-
-    /// <summary>Moves the object's box. The goal is measured from the anchors of the box.</summary>
-    public Tween Anchored(Vector2 goal) => Vector(() => new(BoxOf.Position, 0), value => BoxOf.Position = new(value.X, value.Y), _ => new(goal, 0));
     public Tween AnchoredX(float goal) => Number(() => BoxOf.Position.X, value => BoxOf.Position = BoxOf.Position with { X = value }, _ => goal);
     public Tween AnchoredY(float goal) => Number(() => BoxOf.Position.Y, value => BoxOf.Position = BoxOf.Position with { Y = value }, _ => goal);
     public Tween Width(float goal) => Number(() => BoxOf.Width, value => BoxOf.Width = value, _ => goal);
@@ -55,18 +39,6 @@ public sealed partial class Tween
 
     /// <summary>Changes any number through a function that sets it, such as a counter, a bar or a volume.</summary>
     public Tween Number(float from, float to, Action<float> set) => Add(static () => { }, part => set(Mix(from, to, part)));
-
-    /// <summary>Shakes the object around its place, less and less.</summary>
-    public Tween Shake(float strength)
-    {
-        var start = default(Vector3);
-        return Add(() => start = Target.Place.LocalPosition, part =>
-        {
-            var left = strength * (1 - part);
-            var dice = Target.World!.LookDice;
-            Target.Place.LocalPosition = start + new Vector3(dice.Within(-left, left), dice.Within(-left, left), 0);
-        });
-    }
 
     /// <summary>Writes a text letter by letter. Colour tags take no time and are never cut in half.</summary>
     public Tween Write(string text)

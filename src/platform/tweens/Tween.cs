@@ -12,7 +12,7 @@ public sealed partial class Tween
     readonly List<Track> tracks = [];
     readonly Ease ease;
     readonly float length;
-    Action? started, completed;
+    Action? completed;
     float delay, elapsed;
     int passes = 1;
     bool running, thereAndBack, unscaled, begun;
@@ -37,9 +37,6 @@ public sealed partial class Tween
 
     /// <summary>Makes the tween run in real time, even while game time stands still.</summary>
     public Tween Unscaled() { unscaled = true; return this; }
-
-    /// <summary>Adds a function that is called after the delay, before the start values are read.</summary>
-    public Tween OnStart(Action action) { started += action; return this; }
 
     /// <summary>Adds a function that is called when the goal is reached. Several are called in order.</summary>
     public Tween Then(Action action) { completed += action; return this; }
@@ -93,7 +90,6 @@ public sealed partial class Tween
     {
         if (begun) return;
         begun = true;
-        started?.Invoke();
         foreach (var track in tracks) track.Begin();
     }
 

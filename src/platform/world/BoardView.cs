@@ -6,7 +6,7 @@ namespace Platform;
 /// Something that stands on the board and is seen through the main camera. The order of drawing, from back to front: the lower layer
 /// ("Default", "Unit", "UI", "Effect"), then the lower order, then the farther row, then the older one.
 /// </summary>
-public abstract class BoardView : Component, IHasColour, IHasAlpha
+public abstract class BoardView : Component, IHasAlpha
 {
     static readonly string[] layers = ["Default", "Unit", "UI", "Effect"];
 
