@@ -1,6 +1,6 @@
 /// <summary>
 /// A banner that tells when one of the player's generals has fallen: who he was, who beat him, and what is lost with him. Several banners follow each other.
-/// The battle goes on meanwhile, and any click on the board also closes the banner.
+/// The battle goes on meanwhile. Any click closes the banner, and so does Tab, because the next unit needs its place.
 /// </summary>
 public sealed class FallenBanner : Component
 {
@@ -56,6 +56,6 @@ public sealed class FallenBanner : Component
 
     protected override void FrameStep()
     {
-        if (World.Current.Input.Touches is [{ Phase: TouchPhase.Began }]) Next();
+        if (World.Current.Input.Touches is [{ Phase: TouchPhase.Began }] || World.Current.Input.KeyDown(Key.Tab)) Next();
     }
 }

@@ -144,6 +144,23 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(far, battle.Board.CurSelectedTile);
     }
 
+    /// <summary>A double click on an enemy who is just falling was meant for him, so the unit does not march to his place.</summary>
+    [Theory]
+    [InlineData(0.1f, pieces_state.decisionMove)]
+    [InlineData(3, pieces_state.move)]
+    public void A_double_click_where_an_enemy_falls_moves_nobody(float later, pieces_state expected)
+    {
+        var (guard, place) = (battle.Board.mDicBoard[Guard], battle.Board.mDicBoard[Bridge]);
+        var unit = guard.getTopPieces()!;
+        battle.Board.BuildPieces(1021, 2, 2, place, -1);
+        place.getTopPieces()!.piecesDie(unit);
+        battle.Game.Run(later);
+        battle.Board.setCurSelectTile(guard, false);
+        battle.Tap(place);
+        battle.Game.Click(battle.OnScreen(place), isHasty: true);
+        Assert.Equal(expected, unit.State);
+    }
+
     /// <summary>
     /// The line below the board tells what the numbers of a blow do not. A friend on the far side of the enemy makes a critical blow likelier, and the
     /// enemy's answer may or will beat the unit.

@@ -54,6 +54,8 @@ public sealed partial class BoardTileLogic
                 AudioManager.playAudio("click_select");
                 Aim(unit, tapped);
                 break;
+            // A double click meant the enemy who is still falling there, not his place.
+            case TapDeed.Go when World.Current.Input.IsAgain && World.Current.Clock.Time < tapped.FallEnds: break;
             case TapDeed.Go:
                 PlayVoice(unit.ConfigData.mMoveVoice);
                 unit.moveToTarget();

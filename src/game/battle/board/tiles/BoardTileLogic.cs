@@ -13,6 +13,9 @@ public sealed partial class BoardTileLogic : Component
     /// <summary>True for tiles next to an enemy who stops the unit whose range was searched last (zone of control).</summary>
     public bool mIsTargetInZoc;
 
+    /// <summary>The time until which the last unit that died here is still seen falling.</summary>
+    internal double FallEnds { get; set; }
+
     [Outside] public BoardTile Tile => mTile;
     [Outside] public BoardLogic CurBoardLogic => mBoardLogic;
 

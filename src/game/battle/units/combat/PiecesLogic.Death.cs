@@ -16,6 +16,7 @@ public sealed partial class PiecesLogic
             if (IsWatched)
             {
                 delay = PlayOnce(ConstantData.dieAnimation);
+                tile.FallEnds = World.Current.Clock.Time + delay;
                 if (ConfigData.m_bombAudio is { Length: > 0 } sound) AudioManager.playAudio(sound);
             }
             if (m_shiqiHighEft.Alive()) m_shiqiHighEft.Destroy();
