@@ -278,6 +278,19 @@ public sealed class PlayerFileTests : IDisposable
         int Kept() => Directory.GetFileSystemEntries(folder).Count(static file => !file.EndsWith(".new", StringComparison.Ordinal));
     }
 
+    /// <summary>Windows first gives the old save another name. A game that is killed then leaves none under the battle's own name.</summary>
+    [Fact]
+    public void A_battle_outlives_a_kill_within_the_swap()
+    {
+        var (battle, turn) = (folder + "/Level_101.assets", Checksum.Close([2]));
+        PlayerData.saveToFile();
+        File.WriteAllBytes(battle + ".previous", Checksum.Close([1]));
+        File.WriteAllBytes(battle + ".new", turn);
+        StartAgain();
+        Assert.Equal([battle], PendingBattle.Files());
+        Assert.Equal(turn, File.ReadAllBytes(battle));
+    }
+
     /// <summary>The game is killed just before a victory is stored, or after it. Should the file with the victory be damaged, the one before it still finds the battle.</summary>
     [Theory]
     [InlineData(true, false)]

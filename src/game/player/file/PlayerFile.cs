@@ -203,7 +203,7 @@ public sealed class PlayerFile(World world, string path)
     /// <param name="check">True when an image is whole. It throws an exception when the image cannot be read at all.</param>
     public (byte[]? Image, PlayerFileState State) Open(Func<byte[], bool> check)
     {
-        FinishSwap(check);
+        FinishSwaps();
         var copies = new List<Copy>();
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
             if (!copies.Exists(static copy => copy.IsWhole) && Path.Exists(file)) copies.Add(Examine(file, check));
@@ -240,17 +240,22 @@ public sealed class PlayerFile(World world, string path)
     }
 
     /// <summary>
-    /// Gives the file its name when it is there under another one: an army that comes for the first time has it from the one who kept it, and some systems can be stopped after the old
-    /// file is gone and before the new one has its name.
+    /// Gives files their names when they are there under other ones. An army that comes for the first time has its file from the one who kept it. And Windows can be stopped after
+    /// the old version of a file has made room, and before the new one has its name.
     /// </summary>
-    void FinishSwap(Func<byte[], bool> check)
+    void FinishSwaps()
     {
-        var (kept, beside) = (Path.Combine(Path.GetDirectoryName(path)!, KeptArmy.SaveName), path + SafeFile.NewEnding);
-        if (Path.Exists(path)) return;
+        var folder = Path.GetDirectoryName(path)!;
+        var kept = Path.Combine(folder, KeptArmy.SaveName);
         try
         {
-            if (File.Exists(kept)) SafeFile.Move(kept, path);
-            else if (File.Exists(beside) && Examine(beside, check).IsWhole) SafeFile.Move(beside, path);
+            if (!Path.Exists(path) && File.Exists(kept)) SafeFile.Move(kept, path);
+            foreach (var previous in Directory.GetFiles(folder, BattleFiles + SafeFile.PreviousEnding).Append(path + SafeFile.PreviousEnding))
+            {
+                var file = previous[..^SafeFile.PreviousEnding.Length];
+                var beside = file + SafeFile.NewEnding;
+                if (!Path.Exists(file) && File.Exists(previous) && File.Exists(beside) && Checksum.IsRight(HeldFile.Read(beside))) SafeFile.Move(beside, file);
+            }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
