@@ -16,6 +16,9 @@ public sealed class TwoComputersTests : IDisposable
     /// <summary>Saved battles that have not ended yet, with the histories of their armies.</summary>
     readonly Dictionary<string, HashSet<string>> battles = [];
 
+    /// <summary>For each computer's folder, the mark of the army that it backed up last.</summary>
+    readonly Dictionary<string, string> made = [];
+
     int deeds;
 
     /// <summary>The names of all backups when the two folders were last made equal. If one is missing in a folder now, it was deleted there.</summary>
@@ -103,6 +106,7 @@ public sealed class TwoComputersTests : IDisposable
                 break;
             case < 7:
                 Do(game, end => game.World.New("computer").Add<FadeGroup>().Run(BackupRequests.Replace(account, end)));
+                made[game.World.Folders.Data] = LastMark(ArmyMarks.Present);
                 break;
             case < 9 when Backup() is { } save:
                 Do(game, end => Restore.Bring(save, whyNot => end(whyNot == null)));
@@ -190,8 +194,10 @@ public sealed class TwoComputersTests : IDisposable
             (Msg.getMsgByKey(sentence), isHereNewer, isBackupNewer, Msg.getMsgByKey(belowSave), belowBring.Length == 0 ? "" : Msg.getMsgByKey(belowBring));
     }
 
-    /// <summary>True when the other computer has made the newest backup: its number ends with the digits of its computer.</summary>
-    static bool IsFromElsewhere => !Path.GetFileNameWithoutExtension(Directory.GetFiles(BackupPlace.Folder).Max()!).EndsWith($"{World.Current.Preferences.Get("backupDigits"):D3}");
+    /// <summary>True unless this computer itself has backed up the army as it is in the newest backup. The other one may have stored that state again, without playing.</summary>
+    bool IsFromElsewhere => made.GetValueOrDefault(World.Current.Folders.Data) != LastMark(Restore.PastOf(Backup()!)!);
+
+    static string LastMark(ArmyPast army) => army.Marks is [.., var last] ? last : "";
 
     /// <summary>Opens the page for backups and reads it.</summary>
     static (string Sentence, bool IsHereNewer, bool IsBackupNewer, string BelowSave, string BelowBring) Page(Headless game)
