@@ -16,6 +16,7 @@ public sealed class TowerTests
         var tower = battle.Board.BuildPieces(Tower, unit.CountryIdx, unit.PlayerId, tile, -1)!;
         tile.mPiecesLogic.Reverse();
         battle.Tap(tile);
+        battle.Game.Click(battle.OnScreen(tile), isHasty: true);
         Assert.Equal(unit.ShownName, Name());
         battle.Tap(tile);
         Assert.Equal((tower.ShownName, pieces_state.selected), (Name(), tower.State));

@@ -22,7 +22,8 @@ public sealed partial class BoardLogic
             if (!isAgain) before.ChooseBuilding(false);
             mGameUI?.unselectMainSkill();
         }
-        if (isAgain) tile.ChooseBuilding(true);
+        // A double click means the unit, not what is below it.
+        if (isAgain && !World.Current.Input.IsAgain) tile.ChooseBuilding(true);
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
         MarkSelected(tile);
