@@ -4,9 +4,6 @@
 /// </summary>
 public sealed class WayOut
 {
-    /// <summary>The seconds after which the player is told what the game waits for. Mostly all is saved before.</summary>
-    const float Moment = 0.4f;
-
     MsgDialog? question;
 
     /// <summary>True while the game tries to save, before it ends or asks. Another program can keep it waiting for some seconds.</summary>
@@ -39,7 +36,7 @@ public sealed class WayOut
 
     IEnumerator<Wait> Tell()
     {
-        yield return Wait.RealSeconds(Moment);
+        yield return Wait.RealSeconds(Errand.Moment);
         if (isSaving) mobileMethd.showProgress(Msg.getMsgByKey("key_closeSaving"));
     }
 

@@ -107,11 +107,11 @@ public sealed partial class ui_backupView
         keeps.flushTextKey(words);
     }
 
-    static void Ask(string question, Action yes)
+    static void Ask(string question, Action yes, Action? no = null)
     {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType, box.m_ClickOk) = (question, DialogType.Choose, yes);
+        (box.m_showMessage, box.m_dialogType, box.m_ClickOk, box.m_ClickYes) = (question, DialogType.Choose, yes, no);
     }
 
     /// <summary>Adds to a question what happens to a saved battle. Backups do not contain it.</summary>

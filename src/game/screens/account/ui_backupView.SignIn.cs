@@ -112,7 +112,7 @@ public sealed partial class ui_backupView
             return;
         }
         if (!entersCode && Array.Find(players, player => player.Facts.Name.Equals(typed, StringComparison.OrdinalIgnoreCase)) is { } known)
-            Ask(Msg.getMsgByKey("key_sameName", known.Facts.Name), () => SignIn(AccountOf(known)));
+            Ask(Msg.getMsgByKey("key_sameName", known.Facts.Name), () => SignIn(AccountOf(known)), input.FocusWhole);
         else if (!entersCode) SignIn(BackupAccount.New(typed), isNew: true);
         else if (TypedCode.Read(typed) is { } code) LookFor(code);
         else Refuse(Msg.getMsgByKey("key_noSuchCode"));

@@ -4,7 +4,8 @@
 /// </summary>
 static class Errand
 {
-    const float Moment = 0.4f;
+    /// <summary>The seconds after which the player is told what he waits for. Mostly it is over before.</summary>
+    public const float Moment = 0.4f;
 
     /// <param name="request">Creates the request. It gets an action that it must call first when the answer has arrived.</param>
     /// <param name="givenUp">Called when the player cancels the request. The request is stopped then and calls nothing back.</param>
