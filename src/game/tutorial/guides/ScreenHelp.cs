@@ -9,8 +9,8 @@ static class ScreenHelp
     public static bool IsThere(BaseUI screen) => guides.ContainsKey(screen.m_uiId) || screen is bigMap && UIManager.hasView(View_Id.ui_help);
 
     /// <summary>
-    /// What the F1 key does: shows the tips of the screen, or else the rule book. During a guide or a lesson it does nothing, because the player is being
-    /// helped already.
+    /// What the F1 key does: shows the tips of the screen, or else the rule book. It does nothing during a lesson, or while a guide locks the screen, because
+    /// the player is being helped already.
     /// </summary>
     public static void Explain(BaseUI screen)
     {
