@@ -19,7 +19,6 @@ public sealed partial class GameUI
         mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
-        flushUnControlNum();
         TopBar.ShowRound(RoundText);
         TopBar.ShowGoal();
         lostBefore = [.. lost.Values];
