@@ -35,6 +35,8 @@ sealed class BoardWords(SceneObject line)
         return Math.Abs(part.Box!.Position.X) + part.Box.Width;
     }
 
+    public bool Contains(Vector2 point) => line.Box!.Contains(World.Current.ScreenToLocal(line, point));
+
     /// <summary>Lets the line lie on a bar of this height.</summary>
     public void LieOn(float height) => (line.Active, line.Box!.Position) = (true, new(0, height));
 }

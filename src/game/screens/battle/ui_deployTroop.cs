@@ -169,7 +169,7 @@ public sealed class ui_deployTroop : BaseUI
         if (!isCarrying)
         {
             // Dragging along the cards scrolls them. A troop is taken only when the pointer leaves the tray.
-            if (card != null ? Contains(mTray, at) : Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) return;
+            if (card != null ? IsOverTray(at) : Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) return;
             isCarrying = true;
             AudioManager.playAudio("click_select");
             UnitArt.Show(mDragUIObj, card?.Row ?? unit!.ConfigData, card != null ? (int)card.m_countryId : unit!.CountryIdx);
@@ -179,12 +179,12 @@ public sealed class ui_deployTroop : BaseUI
             mBoardLogic!.MarkPlaces(Carried);
         }
         mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
-        Mark(Contains(mTray, at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(Carried, tile) ? tile : null);
+        Mark(IsOverTray(at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(Carried, tile) ? tile : null);
     }
 
     void Release(Deployment deployment, Vector2 at)
     {
-        var isOverTray = Contains(mTray, at);
+        var isOverTray = IsOverTray(at);
         var tile = isOverTray ? null : mBoardLogic!.TileAt(at);
         var (troop, moved, carried) = (card, unit, isCarrying);
         LetGo();
@@ -234,6 +234,9 @@ public sealed class ui_deployTroop : BaseUI
         targetMark.Place.Position = tile.Place.Position;
         Markers.LayOn(tile, targetMark);
     }
+
+    /// <summary>True over the tray, and over the line of words that lies on it.</summary>
+    bool IsOverTray(Vector2 point) => Contains(mTray, point) || (UIManager.GetCurrView() as GameUI)?.Words.Contains(point) == true;
 
     static bool Contains(SceneObject area, Vector2 point) => area.Box!.Contains(World.Current.ScreenToLocal(area, point));
 }

@@ -132,7 +132,8 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((brought[0].m_idx, brought[1].m_idx), (places[0].getTopPieces()!.TroopId, places[1].getTopPieces()!.TroopId));
         Drag(On(places[0]), On(places[2]));
         Assert.Equal((0, brought[0].m_idx), (places[0].PiecesCount, places[2].getTopPieces()!.TroopId));
-        Drag(On(places[2]), OnCard(0));
+        // The line of words on top of the tray belongs to it.
+        Drag(On(places[2]), new(600, ui_deployTroop.High + BoardWords.High / 2));
         Assert.Equal((0, brought[0]), (places[2].PiecesCount, Deployment.Waiting[^1]));
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
