@@ -18,7 +18,8 @@ public enum Key
 enum InputKind { PointerDown, PointerUp, PointerMove, PointerCancel, Wheel, KeyDown, KeyUp, Text, Composition }
 
 /// <summary>One action of the player's hands, such as a press or a key, from the window or from a test. Positions are in screen units.</summary>
-readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, float Wheel = 0, Key Key = Key.None, string Text = "", bool Shift = false, bool Control = false, bool IsRepeated = false)
+readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, float Wheel = 0, Key Key = Key.None, string Text = "",
+    bool Shift = false, bool Control = false, bool IsRepeated = false)
 {
     /// <summary>When it happened, in seconds of real time.</summary>
     public double Time { get; init; }

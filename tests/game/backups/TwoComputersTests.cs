@@ -157,7 +157,8 @@ public sealed class TwoComputersTests : IDisposable
     void Check(Headless game)
     {
         List<(HashSet<string> Lived, string? Battle)> armies = [];
-        foreach (var folder in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(Directory.Exists).SelectMany(static data => Directory.GetDirectories(data, "kept-army-*").Append(data)))
+        foreach (var folder in ((string[])["first", "second"]).Select(name => Path.Combine(work, name)).Where(Directory.Exists)
+            .SelectMany(static data => Directory.GetDirectories(data, "kept-army-*").Append(data)))
             if (((string[])["/gamedata.assets", "/army"]).Select(name => folder + name).FirstOrDefault(File.Exists) is { } file)
                 armies.Add((LivedIn(File.ReadAllBytes(file)), File.Exists(folder + "/Level_101.assets") ? File.ReadAllText(folder + "/Level_101.assets") : null));
         Assert.All(battles, battle => Assert.Contains(armies, army => army.Battle == battle.Key && army.Lived.IsSupersetOf(battle.Value)));

@@ -214,7 +214,7 @@ public sealed class PlayerFile(World world, string path)
             if (copy == best || IsClosed) break;
             SetAside(copy);
         }
-        // Whoever can mend the file may still want it.
+        // A damaged file that can be read is kept beside the new one, since somebody may be able to repair it.
         if (best is { IsWhole: false } && !IsClosed) KeepBeside(best.Image!, "damaged");
         var state = IsClosed ? PlayerFileState.Untouchable
             : copies.Count == 0 ? PlayerFileState.Missing

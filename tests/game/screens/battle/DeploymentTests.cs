@@ -64,7 +64,8 @@ public sealed class DeploymentTests : IDisposable
         PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
             unit.mBoardTileLogic!.mTile) <= 4))];
         Assert.True(near.Length > 2 && window.Box.Height > 0);
-        Assert.All(near, unit => Assert.True(FingerContral.s_Instance!.Shows(unit.Place.Position, default) && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
+        Assert.All(near, unit => Assert.True(FingerContral.s_Instance!.Shows(unit.Place.Position, default)
+            && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
     }
 
     /// <summary>

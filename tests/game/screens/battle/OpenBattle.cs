@@ -54,7 +54,8 @@ sealed class OpenBattle : IDisposable
     /// <summary>All that the line of words below the board says.</summary>
     public string Words => WordsOn(Screen);
 
-    public static string WordsOn(GameUI screen) => string.Join("\n", screen.Object.Find("Canvas/Panel/boardWords")!.GetAllBelow<Text>().Where(static text => text.Object.ActiveInScene).Select(static text => text.Content));
+    public static string WordsOn(GameUI screen) => string.Join("\n", screen.Object.Find("Canvas/Panel/boardWords")!.GetAllBelow<Text>()
+        .Where(static text => text.Object.ActiveInScene).Select(static text => text.Content));
 
     public void Dispose() => Game.Dispose();
 }

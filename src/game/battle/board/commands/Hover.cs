@@ -28,7 +28,8 @@ sealed class Hover(BoardLogic board)
         // Nothing changes during a press. Otherwise the numbers of an attack would flicker when a click only asks for a second one.
         if (mayLook && input.Touches.Count > 0) return;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
-        // A click can also get another meaning while the pointer rests, for example when the map moves below it. The words are told again when their line appears, because hidden texts cannot be measured.
+        // A click can also get another meaning while the pointer rests, for example when the map moves below it.
+        // The words are told again when their line appears, because hidden texts cannot be measured.
         var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen);
         if (state == seen) return;
         seen = state;

@@ -86,7 +86,10 @@ public sealed partial class PiecesLogic
     internal bool IsInReach(BoardTileLogic from, BoardTileLogic to) =>
         mBoardLogic.getDistanceByTile(from.mTile, to.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
-    /// <summary>Tells the player why his unit cannot attack the enemy on this tile now. Null if it can, if there is no enemy to be seen, for the units of others, and for buildings without weapons.</summary>
+    /// <summary>
+    /// Tells the player why his unit cannot attack the enemy on this tile now. Null if it can, if there is no enemy to be seen, for the units of others, and for
+    /// buildings without weapons.
+    /// </summary>
     internal string? WhyNoBlow(BoardTileLogic tile)
     {
         if (IsAi() || isBuildPiece() && !Shoots || mBoardTileLogic is not { } own || PlaceToStrike(tile) != null) return null;
