@@ -78,7 +78,11 @@ public static class Battles
     /// <param name="visit">What the world map shows first. Null for the page of the battle's event, if there is one.</param>
     public static void Leave(MapVisit? visit = null)
     {
-        if (Chosen.IsLesson) LeaveTo(Chosen.LeadsTo);
+        if (Chosen.IsLesson)
+        {
+            PlayerData.PassFirstStart();
+            LeaveTo(Chosen.LeadsTo);
+        }
         else LeaveTo(View_Id.bigMap, (visit ?? PageOfEvent()) is { } shown ? uiParam.Of(shown) : null);
     }
 

@@ -31,10 +31,23 @@ public static partial class PlayerData
         if (!teachedPoint.Contains(guideId)) teachedPoint.Add(guideId);
     }
 
+    /// <summary>
+    /// Remembers that a new player has declined the first lesson or has come out of it. Until then the title offers it, so that he gets it again after closing the
+    /// game in the middle of it.
+    /// </summary>
+    internal static void PassFirstStart()
+    {
+        if (!mIsNewPlayer) return;
+        Global.OnEventTDU("gui_0_0", "param,1");
+        mIsNewPlayer = false;
+        saveToFile();
+    }
+
     /// <summary>Remembers that the player has finished the first lesson. What it teaches is not taught again in battles.</summary>
     public static void FinishFirstLesson()
     {
         mCompleteTeachLevel = true;
+        PassFirstStart();
         saveToFile();
     }
 

@@ -55,4 +55,45 @@ public sealed class TitleTests
             game.RunUntil(() => UIManager.GetCurrView()?.m_uiId == from);
         }
     }
+
+    /// <summary>
+    /// Whoever closes the game in the first lesson is offered it again at the next start. Whoever has left it is not, even if it has never begun.
+    /// </summary>
+    [Fact]
+    public void The_lesson_is_offered_again_when_the_game_was_closed_in_it()
+    {
+        var data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
+        Start(static game => game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing }));
+        Start(static game =>
+        {
+            game.RunUntil(() => game.World.Find<Loading>() != null);
+            game.RunUntil(() =>
+            {
+                game.Press(Key.Escape);
+                return UIManager.GetCurrView() is bigMap;
+            });
+        });
+        using (var game = Open()) Assert.IsType<bigMap>(UIManager.GetCurrView());
+        Directory.Delete(data, recursive: true);
+
+        void Start(Action<Headless> play)
+        {
+            using var game = Open();
+            Assert.IsType<ui_newPlayer>(UIManager.getCurActiveDialog());
+            game.Press(Key.Enter);
+            play(game);
+        }
+
+        // Presses Enter on the title of a newly started game.
+        Headless Open()
+        {
+            var game = new Headless(data: data);
+            Entrance.Open(game.World, new StartWish());
+            game.RunUntil(() => UIManager.GetCurrView() is ui_campSelect);
+            game.Run(0.5f);
+            game.Press(Key.Enter);
+            game.Run(1);
+            return game;
+        }
+    }
 }

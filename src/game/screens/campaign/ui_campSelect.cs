@@ -73,18 +73,16 @@ public sealed partial class ui_campSelect : BaseUI
     {
         Clicked("开始界面，开始游戏按钮");
         SDKSendEventManager.AFLoginEvent();
-        if (!PlayerData.mIsNewPlayer || ui_newPlayer.showDialog(() => Answered(() => Battles.Enter(BattleStart.Tutorial)), () => Answered(GoToMap)) == null) GoToMap();
+        if (!PlayerData.mIsNewPlayer || ui_newPlayer.showDialog(static () => Battles.Enter(BattleStart.Tutorial), Decline) == null) GoToMap();
     }
 
     void GoToMap() => UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_opening, this, 0.3f);
 
-    /// <summary>Remembers that a new player has answered the question about the first lesson, so that he is not asked again.</summary>
-    static void Answered(Action then)
+    /// <summary>The player does not want the first lesson, so he goes to the map and is not asked again.</summary>
+    void Decline()
     {
-        Global.OnEventTDU("gui_0_0", "param,1");
-        PlayerData.mIsNewPlayer = false;
-        PlayerData.saveToFile();
-        then();
+        PlayerData.PassFirstStart();
+        GoToMap();
     }
 
     void keyHelp()
