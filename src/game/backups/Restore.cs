@@ -39,7 +39,7 @@ public static class Restore
     /// <param name="end">Called with null when the army is here now, or with words that tell the player why it is not.</param>
     public static void Bring(KeptArmy army, Action<string?> end)
     {
-        var (world, going, isNew) = (World.Current, Global.mWritePath, army.Name.Length == 0);
+        var (world, isNew) = (World.Current, army.Name.Length == 0);
         var coming = KeptArmy.FolderOf(isNew ? KeptArmy.NewName(army.Since, KeptWhy.Coming) : army.Name);
         PlayerData.StoreAll(() =>
         {
@@ -48,6 +48,13 @@ public static class Restore
             ArmyHere.Become(coming);
         }, fault =>
         {
+            // If the player has asked twice, another army may be here by now, or this one already.
+            var going = Global.mWritePath;
+            if (going == coming)
+            {
+                end(null);
+                return;
+            }
             var isKept = PastOf(army.Save) is not { } past || KeepsPresent(past);
             fault ??= GoOn(coming, going);
             if (fault != null) world.Log.Warning("an army could not be brought here: " + fault.Reason);

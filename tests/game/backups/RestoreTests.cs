@@ -111,6 +111,25 @@ public sealed class RestoreTests : IDisposable
         AllIsAsBefore();
     }
 
+    /// <summary>The player asks for an army again before it has come. The one that gave way the first time must stay.</summary>
+    [Fact]
+    public void An_army_that_is_asked_for_twice_deletes_no_other()
+    {
+        foreach (var money in (ReadOnlySpan<int>)[400, 500])
+        {
+            Assert.True(End(end => Restore.Bring(backup, end)));
+            PlayerData.Money = money;
+            PlayerData.saveToFile();
+        }
+        var asked = Kept.Single(static army => MoneyOf(army) == 400);
+        Restore.Bring(asked, Assert.Null);
+        Assert.True(End(end => Restore.Bring(asked, end)));
+        Assert.Equal(400, PlayerData.Money);
+        Assert.Equal([5, 500], Kept.Select(MoneyOf).Order());
+    }
+
+    static int MoneyOf(KeptArmy army) => PlayerData.LookInto(army.Save, static () => PlayerData.Money);
+
     /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
     [Fact]
     public void A_kept_army_with_a_turned_bit_comes_back()
@@ -207,9 +226,9 @@ public sealed class RestoreTests : IDisposable
 
         PlayerData.loadFromFile();
 
-        Assert.Equal([5, 777], Kept.Select(static army => PlayerData.LookInto(army.Save, static () => PlayerData.Money)).Order());
+        Assert.Equal([5, 777], Kept.Select(MoneyOf).Order());
         Assert.False(Path.Exists(data + "before-restore") || Path.Exists(data + "replaced.backup"));
-        Assert.True(End(end => Restore.Bring(Kept.Single(static army => PlayerData.LookInto(army.Save, static () => PlayerData.Money) == 5), end)));
+        Assert.True(End(end => Restore.Bring(Kept.Single(static army => MoneyOf(army) == 5), end)));
         AllIsAsBefore();
     }
 
