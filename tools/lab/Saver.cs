@@ -84,7 +84,10 @@ sealed class Saver : IDisposable
         while (!isLeaving)
             try
             {
-                return (BoardData.loadFromFile(file, new SceneObject("battle")), file);
+                var board = BoardData.loadFromFile(file, new SceneObject("battle"));
+                // As in the game, since the file may be held when the battle ends.
+                board.Code = PlayerData.CodeOf(file);
+                return (board, file);
             }
             catch (InvalidDataException exception) when (exception.InnerException is HeldFileException)
             {

@@ -14,7 +14,8 @@ public static partial class PlayerData
     internal static bool IsOver(string? code) => over.Contains(code);
 
     /// <summary>The code of a saved battle; null while another program has held its file since the start.</summary>
-    internal static string? CodeOf(string battle) => Storage.CodeOf(battle);
+    /// <param name="read">The code that was just read together with the battle. It is noted, because the file may be held when the battle ends.</param>
+    internal static string? CodeOf(string battle, string? read = null) => Storage.CodeOf(battle, read);
 
     /// <summary>The paths of all saved battles that are not over.</summary>
     internal static IEnumerable<string> SavedBattles() => PlayerFile.BattlesIn(Global.mWritePath).Where(HasBattle);
@@ -30,7 +31,7 @@ public static partial class PlayerData
     {
         over = [.. over.Union(battles.SelectMany(Storage.CodesAt))];
         if (over.Length <= MostOver) return;
-        string?[] there = [.. PlayerFile.BattlesIn(Global.mWritePath).Select(CodeOf)];
+        string?[] there = [.. PlayerFile.BattlesIn(Global.mWritePath).Select(static battle => CodeOf(battle))];
         over = [.. over.SkipLast(MostOver).Where(there.Contains), .. over.TakeLast(MostOver)];
     }
 }

@@ -55,9 +55,10 @@ public sealed class PlayerFile(World world, string path)
     public static IEnumerable<string> BattlesIn(string folder) => Directory.EnumerateFiles(folder, BattleFiles);
 
     /// <summary>The code of a saved battle. While another program holds its file, the code that was last seen there counts; null when none was.</summary>
-    public string? CodeOf(string battle)
+    /// <param name="read">The code if it has just been read; null to read it now.</param>
+    public string? CodeOf(string battle, string? read = null)
     {
-        var code = CodeIn(battle);
+        var code = read ?? CodeIn(battle);
         lock (gate) return code == null ? codes.GetValueOrDefault(battle) : codes[battle] = code;
     }
 

@@ -38,6 +38,26 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((false, (false, false)), (PlayerData.HasBattle(Save), Taken));
     }
 
+    /// <summary>Another program holds the battle's file when the game starts, and again when the battle ends. It must not pay a second time.</summary>
+    [Fact]
+    public void A_battle_is_over_though_its_file_was_held_at_the_start_and_at_the_end()
+    {
+        EndTurn();
+        File.Delete(Save + SafeFile.PreviousEnding);
+        using (Hold()) PlayerData.loadFromFile();
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        using (Hold())
+        {
+            game.UntilYourTurn();
+            var taken = game.World.Find<BoardLogic>()!;
+            taken.GameOver(true);
+            game.ListenUntil(() => taken.mCurrentState == gameState.gameState_over);
+        }
+        Assert.False(PlayerData.HasBattle(Save));
+
+        FileStream Hold() => new(Save, FileMode.Open, FileAccess.Read, FileShare.None);
+    }
+
     /// <summary>After a victory the surviving troops are as strong as they came. Fallen ones have to recover from nothing.</summary>
     [Fact]
     public void Troops_come_home_from_a_victory()

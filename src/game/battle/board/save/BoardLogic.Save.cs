@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
                 mBoardData = BoardData.loadFromFile(file, Object);
                 var isOfThisLevel = Start.IsOnAnyGround || mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")));
                 if (!isOfThisLevel) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
-                mBoardData.Code ??= PlayerData.CodeOf(file);
+                mBoardData.Code = PlayerData.CodeOf(file, mBoardData.Code);
                 // A new battle has replaced one that is over, and that one must not come back.
                 if (PlayerData.IsOver(mBoardData.Code)) continue;
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
