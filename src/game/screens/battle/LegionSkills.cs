@@ -89,7 +89,6 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
             SkillManager.HandlerLegionSKill(leader!);
             board.mBoardData.AddUseSkillLegionData(legion);
             Announce(skill, level, leader!.GeneralIdx, legion.mFlag.ToString(System.Globalization.CultureInfo.InvariantCulture));
-            DailyTaskManager.Instance.collectWillSaveUseLegionSkillCount();
         });
     }
 
@@ -149,6 +148,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         {
             AudioManager.playAudio("general_skillrelease");
             use();
+            DailyTaskManager.Instance.collectWillSaveUseLegionSkillCount();
             TeachManager.OnDone(teach_step.teach_useLegionSkill);
             ShowButton(true);
         }
