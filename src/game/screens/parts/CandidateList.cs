@@ -55,13 +55,17 @@ public sealed class CandidateList : Component
         });
     }
 
-    /// <summary>Shows other candidates, or the present ones after a change. The list keeps its scroll position if possible.</summary>
+    /// <summary>
+    /// Shows other candidates, or the present ones after a change. The present ones keep their order, so that the next click meets whom it means. The list keeps its
+    /// scroll position if possible.
+    /// </summary>
     /// <param name="current">The candidate to mark and scroll to. With -1 the present one stays marked, or the first one if it is gone.</param>
     public void Offer(IReadOnlyList<int> ids, int current = Global.invalid)
     {
+        var isSame = ids.Count == all.Count && !ids.Except(all).Any();
         all = ids;
         ShowTools();
-        Arrange();
+        Arrange(isSame ? shown : []);
         // A candidate that is filtered out cannot be marked.
         if (!shown.Contains(current)) current = shown.Contains(Current) ? Current : shown.FirstOrDefault(Global.invalid);
         Mark(current);
@@ -119,13 +123,14 @@ public sealed class CandidateList : Component
         button.Click.Add(() => Choose(id));
     }
 
-    void Arrange()
+    /// <param name="before">Candidates that keep this order within their group, even if they have changed. Empty sorts all anew.</param>
+    void Arrange(List<int> before)
     {
         var (place, order) = (view.Relative, Order);
         var filters = Filters.Where((_, index) => IsOn(index)).ToArray();
         var kept = all.Where(id => filters.All(filter => filter.Keeps(id))).OrderBy(id => Groups?.Invoke(id) ?? 0);
         var way = order?.HighestFirst == (Kept("turned", 0) == 0) ? -1 : 1;
-        shown = [.. order == null ? kept : kept.ThenBy(id => way * order.By(id))];
+        shown = [.. order == null ? kept : kept.ThenBy(id => before.IndexOf(id)).ThenBy(id => way * order.By(id))];
         list.mCellItemNum = shown.Count;
         list.reloadData();
         view.Relative = place;
@@ -165,7 +170,7 @@ public sealed class CandidateList : Component
     {
         World.Current.Preferences.Set($"list_{m_name}_{what}", value);
         World.Current.Preferences.Save();
-        Arrange();
+        Arrange([]);
         // If the new filter hides the marked candidate, the first visible one is marked.
         if (shown.Count > 0 && !shown.Contains(Current)) Go(shown[0]);
         else Mark(Current);
