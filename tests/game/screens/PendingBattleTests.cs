@@ -42,16 +42,22 @@ public sealed class PendingBattleTests
     }
 
     /// <summary>
-    /// A single question names everything that would be lost with a saved battle, and says that its legions cannot march. With two
-    /// questions, yes to the first and no to the second had lost the battle.
+    /// A single question names everything that would be lost with a saved battle. With two questions, yes to the first and no to the
+    /// second had lost the battle. The legions that a yes sets free march at once, unless the player has left a place empty.
     /// </summary>
     [Theory]
-    [InlineData("btncancle", true)]
-    [InlineData("btnok", false)]
-    public void Whoever_says_no_has_lost_nothing(string answer, bool remains)
+    [InlineData("btncancle", false, true, 0)]
+    [InlineData("btnok", false, false, 3)]
+    [InlineData("btnok", true, false, null)]
+    public void Whoever_says_no_has_lost_nothing(string answer, bool leavesPlaceEmpty, bool remains, int? levelOfLegion)
     {
         using var game = new Headless();
         game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
+        if (leavesPlaceEmpty)
+        {
+            PreparationTests.AddSecondLegion();
+            ChosenMarch.Remember(GameConfigData.mLevelDatas[Campaign.One][3], [-1]);
+        }
         var saved = Global.MissionFile(0, Campaign.One);
         File.WriteAllText(saved, "a battle");
         PendingBattle.LookUp();
@@ -60,9 +66,9 @@ public sealed class PendingBattleTests
         game.Click("btn_start");
         var question = game.World.Find<MsgDialog>()!.m_showMessage;
         Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, question);
-        Assert.Contains(Msg.getMsgByKey("key_marchAlone"), question);
+        Assert.Equal(leavesPlaceEmpty, question.Contains(Msg.getMsgByKey("key_marchAlone"), StringComparison.Ordinal));
         game.Click(answer, 0.1f);
-        Assert.Equal((remains, remains), (PlayerData.HasBattle(saved), LegionManager.Instance.JudgeLegionIsUsed(0)));
+        Assert.Equal((remains, levelOfLegion), (PlayerData.HasBattle(saved), LegionManager.Instance.GetAllUseLegion(0)?.m_levelId));
     }
 
     /// <summary>Another program has held a saved battle since the start. Its end could not be noted, so no other battle begins before it can be read.</summary>

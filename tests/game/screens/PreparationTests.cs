@@ -101,9 +101,34 @@ public sealed class PreparationTests
         }
     }
 
+    /// <summary>Fills a second legion, which is weaker than the first.</summary>
+    internal static void AddSecondLegion()
+    {
+        const int camillus = 101;
+        GeneralManager.Instance.addGeneral(camillus);
+        LegionManager.Instance.GetLegionByIdx(1);
+        LegionManager.Instance.PlaceGeneral(1, LegionPositon.MainGeneralPos, camillus);
+        LegionManager.Instance.GoIntoBattleTroop(1, LegionPositon.MainGeneralPos, SpecialTroopManager.Instance.addSpecialTroop(1001).m_idx);
+    }
+
+    /// <summary>The legion that was chosen last time has no troops any more, so another one takes its place. A place that the player has emptied stays empty.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-1, -1)]
+    public void Another_legion_comes_for_one_that_cannot(int chosen, int slot)
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        AddSecondLegion();
+        ChosenMarch.Remember(GameConfigData.mLevelDatas[One][WithLegions], [chosen]);
+        LegionManager.Instance.GetLegionByIdx(0).RemoveAllTroopAndGeneral();
+        game.Click($"level{WithLegions}", 1.5f);
+        Assert.Equal(slot, Preparation(game).getTroopPosIdInSlot(1));
+    }
+
     /// <summary>
-    /// The player's only legion has no strength left, so the Start button asks about it. The golden answer heals the legion, and it
-    /// marches.
+    /// The player's only legion has no strength left, so the Start button asks about it, at the price that stands on the map. The golden
+    /// answer heals the legion, and it marches.
     /// </summary>
     [Theory]
     [InlineData("btnok_long", true)]

@@ -25,24 +25,48 @@ public sealed partial class ui_missionDetail
     /// <summary>All chosen legions, also those that must be healed before they can march.</summary>
     March Army => MarchOf(wanted);
 
-    March MarchOf(int[] legions) => new(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), outlook?.Ground ?? SetupGround.Land);
+    March MarchOf(int[] legions) => new(legions.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>(), Ground);
+
+    SetupGround Ground => outlook?.Ground ?? SetupGround.Land;
 
     /// <summary>Empties the places for legions, because another level may have more or fewer.</summary>
     public void updateLevelInfo() => wanted = [.. Enumerable.Repeat(Global.invalid, Math.Max(Level.mMaxLegionNum, 0))];
 
     /// <summary>
-    /// Chooses the legions when the page opens: those that the player chose for this battle before, or else the best ones that his silver can heal. For the
-    /// guide about legions all places stay empty.
+    /// Chooses the legions when the page opens: those that the player chose for this battle before, or else the best ones that his silver can heal. These also take
+    /// the places of chosen legions that cannot come. For the guide about legions all places stay empty.
     /// </summary>
     void OpenMarch()
     {
         if (IsSaved || FirstGuide.March.IsDueOn(this)) return;
-        var free = mLegion.FindAll(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
-        var chosen = ChosenMarch.For(Level) ?? [.. March.Best(free, mMaxLegionNum, outlook?.Ground ?? SetupGround.Land).Legions.Select(static legion => legion.mId)];
+        var (free, chosen) = (Free, ChosenMarch.For(Level));
+        // A place that the player has emptied stays empty.
+        int[] places = [.. Enumerable.Range(0, mMaxLegionNum).Where(place => chosen == null || place < chosen.Length && chosen[place] != Global.invalid)];
+        var march = Filled([.. places.Select(place => free.Exists(legion => legion.mId == chosen?[place]) ? chosen![place] : Global.invalid)], free);
         Array.Fill(wanted, Global.invalid);
-        foreach (var (place, id) in chosen.Take(mMaxLegionNum).Index())
-            if (free.Exists(legion => legion.mId == id)) wanted[place] = id;
+        foreach (var (place, id) in places.Zip(march)) wanted[place] = id;
     }
+
+    /// <summary>The legions that are not in a saved battle.</summary>
+    List<LegionData> Free => mLegion.FindAll(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId));
+
+    /// <summary>Gives empty places, and those of legions that cannot come, to the best of other legions.</summary>
+    /// <param name="legions">The legion at each place; -1 for an empty place.</param>
+    int[] Filled(int[] legions, IEnumerable<LegionData> others)
+    {
+        var coming = MarchOf([.. legions.Where(CanCome)]).Legions;
+        var joining = new Queue<LegionData>(March.Best(others.ExceptBy(legions, static legion => legion.mId), legions.Length, Ground, coming).Legions.Except(coming));
+        return Array.ConvertAll(legions, id => !CanCome(id) && joining.TryDequeue(out var next) ? next.mId : id);
+    }
+
+    /// <summary>True for a legion that can fight in this battle, at least after all healing that the player can pay for.</summary>
+    bool CanCome(int legion) => MarchOf([legion]).Healed > 0;
+
+    /// <summary>
+    /// The legions that march if the player begins the battle now. If that ends a saved battle, the best of its legions take the places that nobody else could fill; a
+    /// place that the player has left empty stays empty.
+    /// </summary>
+    int[] Marching => PendingBattle.Exists && Filled(wanted, Free).SequenceEqual(wanted) ? Filled(wanted, mLegion) : wanted;
 
     /// <summary>Chooses the legions after all if the player has ended the guide about them before he chose any. Otherwise he would go into battle alone.</summary>
     void GuideEnded(GuideConfig step)
@@ -109,17 +133,16 @@ public sealed partial class ui_missionDetail
 
     float waysHeight;
 
-    /// <summary>The legion that an empty place offers: the first that can march, or else the first that must be healed; null if there is none.</summary>
-    LegionData? NextFree => mLegion.FindAll(IsFree).OrderBy(static legion => IsDown(legion.mId)).FirstOrDefault();
-
-    bool IsFree(LegionData legion) => !wanted.Contains(legion.mId) && !LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
+    /// <summary>The legion that an empty place offers: the first that can march, or else one that must be healed or is in a saved battle; null if there is none.</summary>
+    LegionData? Next => mLegion.Where(legion => !wanted.Contains(legion.mId)).OrderBy(static legion => LegionManager.Instance.JudgeLegionIsUsed(legion.mId))
+        .ThenBy(static legion => IsDown(legion.mId)).FirstOrDefault();
 
     /// <summary>Called when the player clicks a place. If the list of legions is open, the place is filled or emptied at once; otherwise the list opens.</summary>
     void SlotTapped(int id)
     {
         if (IsSaved) return;
         if (IsLegionLesson) Global.OnEventTDU("gui_3_1", "param,1");
-        if (!IsChallenge && mLeftPanel.Active && (id >= 0 ? id : NextFree?.mId) is { } legion)
+        if (!IsChallenge && mLeftPanel.Active && (id >= 0 ? id : Next?.mId) is { } legion)
         {
             LegionTapped(legion);
             return;

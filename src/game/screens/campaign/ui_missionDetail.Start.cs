@@ -101,7 +101,8 @@ public sealed partial class ui_missionDetail
     public void checkGameStart()
     {
         if (PendingBattle.IsHeld()) return;
-        var (isLost, army) = (PendingBattle.Exists, Army);
+        var (isLost, legions) = (PendingBattle.Exists, Marching);
+        var army = MarchOf(legions);
         var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;
         List<string> words = [];
         if (army.NeedsHealing) words.Add(Msg.getMsgByKey("key_marchHeal", PartOf(army.Now), TroopOffers.Healing(army.Payable).Price, PartOf(army.Healed)));
@@ -109,31 +110,32 @@ public sealed partial class ui_missionDetail
         if (isAlone) words.Add(Msg.getMsgByKey(isLost ? "key_marchAlone" : "key_addTroop_txt"));
         if (isLost) words.Add(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
         if (words.Count == 0) MarchOff();
-        else if (army.NeedsHealing) Ask(string.Join("\n", words), army);
+        else if (army.NeedsHealing) Ask(string.Join("\n", words), army, MarchOff);
         else Ask(string.Join("\n", words), MarchOff);
 
         int PartOf(float worth) => (int)MathF.Round(100 * worth / army.Whole);
-    }
 
-    void MarchOff()
-    {
-        if (PendingBattle.Exists) PendingBattle.GiveUp();
-        keyStartGame(isContinue: false);
+        void MarchOff()
+        {
+            if (isLost) PendingBattle.GiveUp();
+            wanted = legions;
+            keyStartGame(isContinue: false);
+        }
     }
 
     /// <summary>
     /// Asks whether to heal the army before the battle. The highlighted answer heals it, the other one goes into battle as it is, and the cross leads back. No
     /// answer is highlighted if a saved battle would be lost.
     /// </summary>
-    void Ask(string question, March army)
+    void Ask(string question, March army, Action marchOff)
     {
         if (MsgDialog.showDialog() is not { } box) return;
         (box.m_showMessage, box.m_dialogType, box.m_yesDoesHarm) = (question, DialogType.ChooseUseLongBtn, PendingBattle.Exists);
         (box.m_lefttext2.m_msgTextKey, box.m_righttext2.m_msgTextKey) = ("key_marchAsIs", "key_healAndTake");
-        (box.m_ClickYes, box.m_ClickClose) = (MarchOff, static () => { });
+        (box.m_ClickYes, box.m_ClickClose) = (marchOff, static () => { });
         box.m_ClickOk = () =>
         {
-            if (Selling.Take(this, TroopOffers.Healing(army.Payable))) MarchOff();
+            if (Selling.Take(this, TroopOffers.Healing(army.Payable))) marchOff();
         };
     }
 
