@@ -141,7 +141,9 @@ public sealed class PreparationTests
         SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0);
         game.Click($"level{WithLegions}", 1.5f);
         Assert.Equal(-1, Preparation(game).getTroopPosIdInSlot(0));
+        var price = Preparation(game).Object.Get<Text>("Canvas/Panel/btn_healAll/price/txt_Number").Content;
         game.Click("btn_start", 0.5f);
+        Assert.Contains($" {price} ", game.World.Find<MsgDialog>()!.m_showMessage);
         game.Click(answer, 0.5f);
         Assert.Equal((isHealed ? 1 : 0, isHealed), (Battles.Chosen.Troops.Count, PlayerData.Money < 10000));
     }

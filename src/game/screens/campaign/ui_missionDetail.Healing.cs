@@ -7,13 +7,13 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
     [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
-    /// <summary>Shows the player's silver, and the price for healing the chosen legions.</summary>
+    /// <summary>Shows the player's silver, and the price for healing the chosen legions, the same as in the question before the battle.</summary>
     void ShowSilver(string? name = null, DataBundle? data = null)
     {
         var isOpen = mMaxLegionNum > 0 && !IsSaved;
         mSilver.Active = isOpen;
         mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
-        var army = MarchOf(selectLegionId);
+        var army = Army;
         mHealAll.Object.Active = isOpen && army.Hurt.Count > 0;
         // If the silver is not enough for any legion, the button still shows a price. It then tells where to get silver.
         var healing = TroopOffers.Healing(army.Payable.Count > 0 ? army.Payable : army.Hurt);
