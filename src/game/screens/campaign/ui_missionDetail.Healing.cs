@@ -44,17 +44,23 @@ public sealed partial class ui_missionDetail
         else recoverLegion(legionId, static () => { });
     }
 
-    /// <summary>Asks whether to heal a whole legion for silver.</summary>
+    /// <summary>Asks whether to heal a whole legion for silver. The question says first if the legion cannot march without it, also to a player who has too little silver.</summary>
     /// <param name="ac">Called when the legion is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
-        var legion = LegionManager.Instance.GetLegionById(legionId)!;
-        var offer = TroopOffers.Healing(legion.Troops);
-        Selling.Ask(this, offer, "key_RECOVER", Msg.getMsgByKey("key_recoverHp", offer.Price), () =>
+        AudioManager.playAudio("click_button");
+        if (MsgDialog.showDialog() is not { } question) return;
+        var offer = TroopOffers.Healing(LegionManager.Instance.GetLegionById(legionId)!.Troops);
+        var words = Msg.getMsgByKey("key_recoverHp", offer.Price);
+        question.title = "key_RECOVER";
+        question.m_showMessage = IsDown(legionId) ? $"{Msg.getMsgByKey("key_legionIsDown")}\n{words}" : words;
+        question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_ClickYes = () =>
         {
+            if (!Selling.Take(this, offer)) return;
             Healed();
             ac();
-        });
+        };
     }
 
     /// <summary>Asks whether to heal one troop for silver.</summary>

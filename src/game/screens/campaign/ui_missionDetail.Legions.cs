@@ -43,6 +43,7 @@ public sealed partial class ui_missionDetail : IClicked
             cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
             cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
             cell.Find("btn_restore")!.Active = LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
+            cell.Get<HoverHint>("btn_restore").m_words = Msg.getMsgByKey("key_count_ofWhom", Msg.getMsgByKey("key_RECOVER"), Msg.getMsgByKey("key_cardSilver", NumberText.Grouped(legion.RecoverCost)));
             cell.Get<Button>("btn_restore").Click.Add(() => RestoreTapped(legion.mId));
             cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
         }
