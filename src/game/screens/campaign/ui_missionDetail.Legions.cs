@@ -148,11 +148,17 @@ public sealed partial class ui_missionDetail : IClicked
         frame.Tween(0.25f, Ease.BackOut).Scale(1);
     }
 
-    /// <summary>Closes the list of legions when the player clicks beside it. The map below becomes visible, or the effects of the challenge.</summary>
+    /// <summary>
+    /// Closes the list of legions when the player clicks on the bare map. The map below becomes visible, or the effects of the challenge. The next click on the map brings
+    /// the list back; in the challenge the places for legions do.
+    /// </summary>
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (GuideManager.isRunning || !mLeftPanel.Active || mRightPanel.Box!.Contains(World.Current.ScreenToLocal(mRightPanel, pointer.Position))) return;
-        troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
+        if (GuideManager.isRunning || Array.Exists([mRightPanel, mLegionList, mOutlook, mSilver], IsOn)) return;
+        if (mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
+        else if (!IsChallenge && !IsSaved && mMaxLegionNum > 0) troopPanelAnime(isEnter: true);
+
+        bool IsOn(SceneObject card) => card.ActiveInScene && card.Box!.Contains(World.Current.ScreenToLocal(card, pointer.Position));
     }
 
     /// <summary>Slides the list of legions in or out, one legion after the other.</summary>
