@@ -63,7 +63,12 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
     public IEnumerable<LegionData> Unfit => Legions.Except(PostsOf(StrengthHealed).Select(post => LegionOf(post.Troop)));
 
     /// <summary>How many troops would begin the battle in transport ships, after the healing that the player can pay for.</summary>
-    public int InTransports => PostsOf(StrengthHealed).Count(static post => post.IsInTransport);
+    public int InTransports => TransportsFor(StrengthHealed);
+
+    /// <summary>How many troops would begin the battle in transport ships without any healing.</summary>
+    public int InTransportsNow => TransportsFor(static troop => troop.getHpPercent());
+
+    int TransportsFor(Func<SpecialTroop, float> strength) => PostsOf(strength).Count(static post => post.IsInTransport);
 
     LegionData LegionOf(SpecialTroop troop) => Legions.First(legion => legion.Troops.Contains(troop));
 

@@ -55,8 +55,9 @@ static class OutlookCard
     /// Tells for how many ships there is room, how many are chosen, and in red how many land troops will begin on board because there is no room for them on
     /// land.
     /// </summary>
+    /// <param name="isAfterHealing">True when some of them only need a place after they have been healed.</param>
     /// <returns>The height of the line.</returns>
-    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports)
+    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports, bool isAfterHealing = false)
     {
         var places = outlook.Ground.ShipPlaces;
         var (colour, words) = (Warning, Msg.getMsgByKey("key_outlookNoShips"));
@@ -65,7 +66,7 @@ static class OutlookCard
         // A text that is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f, least = 24;
         line.Get<Image>("Icon").Colour = text.Colour = colour;
-        text.Content = inTransports > 0 ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey("key_outlookAboard", inTransports)}</color>" : words;
+        text.Content = inTransports > 0 ? $"{words}\n<color=#F0806A>{Msg.getMsgByKey(isAfterHealing ? "key_outlookAboardHealed" : "key_outlookAboard", inTransports)}</color>" : words;
         text.Lines = inTransports == 0 && text.PreferredWidth < text.Object.Box!.Width * shrunk ? 1 : 4;
         line.Get<HoverHint>()!.m_msgTextKey = places > 0 ? "key_outlookTransports" : "";
         return line.Box!.Height = Math.Max(least, text.PreferredHeight);
