@@ -7,6 +7,19 @@ public sealed partial class BoardLogic
 
     public BoardTileLogic? CurSelectedTile => mCurSelectedTile;
 
+    /// <summary>The unit or building that the selection mark is about, also while it moves; null for bare ground. Its bars have the same edge as its tile.</summary>
+    internal PiecesLogic? Marked
+    {
+        get;
+        private set
+        {
+            var before = field;
+            field = value;
+            before?.Display?.ShowEdge();
+            value?.Display?.ShowEdge();
+        }
+    }
+
     /// <summary>Selects a tile. If the unit that is selected already can use the tap, as the end of its move or as a target, it does so instead.</summary>
     public void setCurSelectTile(BoardTileLogic? tile, bool isSelected)
     {
@@ -26,6 +39,7 @@ public sealed partial class BoardLogic
         if (isAgain && !World.Current.Input.IsAgain) tile.ChooseBuilding(true);
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
+        Marked = tile.Seen == null ? null : tile.Chosen;
         MarkSelected(tile);
         ShowSelection(tile);
         TeachManager.onTileSelected(tile);
@@ -37,7 +51,7 @@ public sealed partial class BoardLogic
         if (mSelectedFlag == null) return;
         mSelectedFlag.Active = true;
         mSelectedFlag.Place.Position = tile.Place.Position;
-        Markers.LayOn(tile, mSelectedFlag);
+        mSelectedFlag.Get<ThingView>()!.Thing = Marked == null ? "markers/selected-ground" : "markers/selected";
     }
 
     /// <summary>Updates the command bar after the selected unit has done something.</summary>
@@ -92,6 +106,7 @@ public sealed partial class BoardLogic
     void ShowNoSelection()
     {
         if (mSelectedFlag != null) mSelectedFlag.Active = false;
+        Marked = null;
         mGameUI?.showCmd(null, null, []);
         mGameUI?.setBackBtnVisiable(false);
     }

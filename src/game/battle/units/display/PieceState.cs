@@ -84,6 +84,14 @@ public sealed partial class PieceState : Component
         updateMoralPecent();
         updataHPColor();
         setQualityRankFlagVisiable();
+        ShowEdge();
+    }
+
+    /// <summary>Shows a light edge around the bars of the chosen unit. In a crowd, the bars of other units hide most of the rim of its tile.</summary>
+    internal void ShowEdge()
+    {
+        foreach (var filled in (SceneObject?[])[m_HpPecent, mMoralFirst])
+            if (filled.Alive()) Show(filled.Parent!.Find("edge"), mPl is { } unit && unit.mBoardLogic.Marked == unit);
     }
 
     /// <summary>Shows a mark while the unit cannot move or attack for some turns.</summary>
