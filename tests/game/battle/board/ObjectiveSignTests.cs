@@ -12,6 +12,8 @@ public sealed class ObjectiveSignTests
     [InlineData("Level_104", "salt", ObjectiveSign.Beat)] // must be held, but first be captured
     [InlineData("Level_805", "pike", ObjectiveSign.Beat)] // nine of sixteen units are enough
     [InlineData("Level_808", "ring", ObjectiveSign.Keep)]
+    [InlineData("Level_1101", "pirates", ObjectiveSign.None)] // all fourteen ships of the enemy; the others are soldiers
+    [InlineData("Level_1102", "castle", ObjectiveSign.Beat)] // twelve of more ships
     public void It_wears_a_sign(string level, string tag, object sign)
     {
         using var game = new Headless();
@@ -22,8 +24,8 @@ public sealed class ObjectiveSignTests
     }
 
     /// <summary>
-    /// A challenge is short, so the town that recruits has a sign on the board. In the endless war the player cannot recruit, so the screen
-    /// does not mention money.
+    /// A town has a sign while it can recruit, and a click on the sign chooses it. In the endless war the player cannot recruit, so the screen does not mention
+    /// money.
     /// </summary>
     [Fact]
     public void Money_is_told_of_where_it_buys_something()
@@ -33,6 +35,14 @@ public sealed class ObjectiveSignTests
         var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
         var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
         Assert.Equal((ObjectiveSign.Recruit, true, true), (challenge.ObjectiveSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
+        challenge.setCurSelectTile(PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => !unit.isBuildPiece()).mBoardTileLogic, false);
+        var foot = game.World.MainCamera!.ToScreen(town.Display!.mAimFlag!.Place.Position);
+        game.Click(new System.Numerics.Vector2(foot.X, foot.Y + 10));
+        game.Run(0.2f);
+        Assert.Equal(town.mBoardTileLogic, challenge.CurSelectedTile);
+        challenge.Pay(new() { mCoastMoney = challenge.getMaterialNum(materials.materials_qian) });
+        Assert.Equal(ObjectiveSign.None, challenge.ObjectiveSigns.Of(town));
+
         Assert.False(Open(game, BattleStart.OfEndless(GameConfigData.mEndLessLevelDataConfig.Values[0].mId)).IsMoneyOfUse);
 
         // Legionaries can build a barricade for money, but they need no room for new units.

@@ -43,7 +43,8 @@ sealed class Hover(BoardLogic board)
     int StateOf(BoardTileLogic? tile)
     {
         var side = tile == null || board.mCurSelectedTile?.Chosen == null ? null : board.SidePointedAt(tile);
-        return HashCode.Combine(tile?.mTile.mIdx, tile?.getTopPieces()?.getCurHp(), tile?.getTopPieces()?.Display, side?.mTile.mIdx);
+        var town = board.ObjectiveSigns.TownAt(World.Current.Input.Pointer);
+        return HashCode.Combine(tile?.mTile.mIdx, tile?.getTopPieces()?.getCurHp(), tile?.getTopPieces()?.Display, side?.mTile.mIdx, town?.mTile.mIdx);
     }
 
     void ShowDeed(BoardTileLogic? tile)

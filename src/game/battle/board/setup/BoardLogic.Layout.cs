@@ -59,7 +59,7 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>The tile under a point of the screen.</summary>
-    internal BoardTileLogic? TileAt(Vector2 screen) => World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null;
+    internal BoardTileLogic? TileAt(Vector2 screen) => ObjectiveSigns.TownAt(screen) ?? (World.Current.MainCamera?.ToGround(screen) is { } point ? TileAt(point) : null);
 
     /// <summary>The tile around a point of the ground; null outside the board.</summary>
     BoardTileLogic? TileAt(Vector3 point)

@@ -23,9 +23,7 @@ sealed class ObjectiveSigns(BoardLogic board)
         foreach (var task in board.mBoardData.m_GameTask) Sign(MeantBy(task), IsKept(task), IsAboutEach(task));
         foreach (var task in board.mBoardData.mBranchTask)
             if (!task.iscomplete) Sign(task.m_objList, IsKept(task), isAboutEach: true);
-        // A challenge is short, so the town where the player recruits is marked: finding it late would lose the battle.
-        if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE)
-            foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(BoardLogic.Recruits)) signs.TryAdd(town, ObjectiveSign.Recruit);
+        foreach (var town in PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(board.CanRecruitNow)) signs.TryAdd(town, ObjectiveSign.Recruit);
         MarkHidden();
         foreach (var unit in before.Keys.Union(signs.Keys))
             if (unit.Alive() && before.GetValueOrDefault(unit) != Of(unit)) unit.ShowObjectiveSign();
@@ -38,6 +36,10 @@ sealed class ObjectiveSigns(BoardLogic board)
             foreach (var unit in left) signs.TryAdd(unit, board.IsOurs(unit) ? ObjectiveSign.Keep : ObjectiveSign.Beat);
         }
     }
+
+    /// <summary>The town whose sign for recruiting is at this point of the screen; null if there is none. The sign hangs over the tile behind the town.</summary>
+    public BoardTileLogic? TownAt(Vector2 screen) =>
+        signs.FirstOrDefault(sign => sign.Value == ObjectiveSign.Recruit && sign.Key.Display?.HasSignAt(screen) == true).Key?.mBoardTileLogic;
 
     /// <summary>True when the objective's units on the player's side have to survive.</summary>
     public static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true }
@@ -60,13 +62,14 @@ sealed class ObjectiveSigns(BoardLogic board)
             || Array.Exists(data.mBranchTask, task => task.m_objList.Contains(place) && IsKept(task) && !task.iscomplete && !data.IsMissed(task));
     }
 
-    /// <summary>True when each unit of the objective needs its sign, because the player must tell it from other units nearby.</summary>
+    /// <summary>True when each unit of the objective needs its sign, because the player could take another enemy for one of them: a ship among ships, or a soldier among soldiers.</summary>
     bool IsAboutEach(GameTaskData task)
     {
         return task.m_taskType == GameMianTask_protectedTargetsAll
-            || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Exists(IsAnotherSoldier);
+            || task.m_taskType == GameMianTask_clearTarget && PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).Exists(IsLikeThem);
 
-        bool IsAnotherSoldier(PiecesLogic enemy) => !enemy.isBuildPiece() && enemy.State != pieces_state.die && !task.m_objList.Contains(enemy);
+        bool IsLikeThem(PiecesLogic enemy) => !enemy.isBuildPiece() && enemy.Lives() && !task.m_objList.Contains(enemy)
+            && task.m_objList.OfType<PiecesLogic>().Any(wanted => wanted.Lives() && wanted.isNavy() == enemy.isNavy());
     }
 
     /// <summary>Marks the tiles of the last enemies that are hidden in the fog, so that the player need not search for them.</summary>

@@ -24,7 +24,11 @@ public sealed partial class BoardLogic
         : getMaterialNum(materials.materials_steel) < row.mCostGongSteel ? materials.materials_steel
         : null;
 
-    public void Pay(PiecesConfig row) => addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
+    public void Pay(PiecesConfig row)
+    {
+        addMaterial(-row.mCoastMoney, -row.mBuilCostWood, -row.mCostGongSteel);
+        ObjectiveSigns.Renew();
+    }
 
     /// <summary>How much of a material the user's buildings bring him each round.</summary>
     internal int IncomeOf(materials material) =>

@@ -103,12 +103,20 @@ public sealed partial class PieceState : Component
     /// </summary>
     internal void ShowObjectiveSign()
     {
-        const float beside = 0.56f, above = 0.05f, lower = 0.25f;
+        const float beside = 0.56f, above = 0.05f, lower = 0.25f, aboveFlag = 0.14f;
         if (mPl is not { } unit || !mAimFlag.Alive()) return;
         var sign = unit.mBoardLogic.ObjectiveSigns.Of(unit);
         mAimFlag.Active = sign != ObjectiveSign.None;
-        mAimFlag.Place.LocalPosition = unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, BeforeUnit - lower, 0);
+        mAimFlag.Place.LocalPosition = sign == ObjectiveSign.Recruit ? new(-beside, aboveFlag, 0)
+            : unit.isBuildPiece() ? new(-beside, above + BeforeBuilding, 0) : new(beside, BeforeUnit - lower, 0);
         mAimFlag.Get<SpriteView>()!.Sprite = sign switch { ObjectiveSign.Keep => "sign-keep", ObjectiveSign.Recruit => "sign-recruit", _ => "sign-aim" };
+    }
+
+    /// <summary>True when the sign of an objective, or for recruiting, is at this point of the screen.</summary>
+    internal bool HasSignAt(Vector2 screen)
+    {
+        var area = ScreenArea.OnBoard(mAimFlag!, (Side: 0.3f, Above: 0.7f, Below: 0));
+        return area.Low.X < screen.X && screen.X < area.High.X && area.Low.Y < screen.Y && screen.Y < area.High.Y;
     }
 
     public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);
