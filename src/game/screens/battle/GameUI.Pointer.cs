@@ -46,16 +46,16 @@ public sealed partial class GameUI
     string ClickWords(BoardTileLogic tile, TapDeed deed, PiecesLogic? seen, PiecesLogic? chosen, Forecast? blow)
     {
         if (blow != null && mBoardLogic.RashBlow.IsAsked(chosen!, tile, blow.From)) return Msg.getMsgByKey("key_clickStrikesAnyway");
-        if (blow != null) return RashBlow.WhyRash(chosen!, tile, blow.From) != null ? "" : Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
+        if (blow != null && RashBlow.WhyRash(chosen!, tile, blow.From) != null) return Msg.getMsgByKey("key_clickTwiceStrikes");
+        if (blow != null) return Msg.getMsgByKey(deed == TapDeed.Attack ? "key_clickStrikes" : "key_clickGoesAndStrikes");
         if (deed == TapDeed.Go) return Msg.getMsgByKey("key_clickGoes");
         // Boarding a ship or landing takes the whole turn, so the cost of the tile is of no interest.
         if (deed == TapDeed.Aim && PiecesExtendSeaLandChange.IsWillSeaLandChange(chosen!, tile)) return "";
         if (deed == TapDeed.Aim) return Msg.getMsgByKey("key_tileCost", $"{chosen!.MovementTo(tile)}", $"{chosen.getMoveDistance()}");
         if (tile == mBoardLogic.CurSelectedTile) return tile.BuildingBelow is { } below && below != chosen ? Msg.getMsgByKey("key_clickAgain", below.ShownName) : "";
         if (deed != TapDeed.Select || chosen == null) return "";
-        if (chosen.WhyNoBlow(tile) is { } reason)
-            return WordList.Parts(Warning(reason), mBoardLogic.RashBlow.IsAsked(chosen, tile, null) ? Msg.getMsgByKey("key_clickChooses") : "");
-        return seen == null && !chosen.IsAi() && !chosen.IsMoved && chosen.getMoveDistance() > 0 ? Warning(Msg.getMsgByKey("key_outOfReach")) : "";
+        if (chosen.WhyNoBlow(tile) is not { } reason) return "";
+        return WordList.Parts(Warning(reason), mBoardLogic.RashBlow.IsAsked(chosen, tile, null) ? Msg.getMsgByKey("key_clickChooses") : "");
     }
 
     /// <summary>Tells about the unit on the tile: what acts on it, and what it can do.</summary>

@@ -51,4 +51,22 @@ public sealed class RashBlowTests : IDisposable
         data.m_trunData.m_RoundCount = rounds + 2;
         Assert.Null(RashBlow.WhyRash(unit, field[Away], from));
     }
+
+    /// <summary>All that is out of reach gets the same answer, so that a town in the fog does not betray its owner. The player's own places are chosen at once.</summary>
+    [Theory]
+    [InlineData(0, 0, false, true)]
+    [InlineData(Village, Enemy, false, true)]
+    [InlineData(Village, User, false, false)]
+    [InlineData(Town, Enemy, true, true)]
+    public void A_place_out_of_reach(int kind, int owner, bool isInFog, bool isRefused)
+    {
+        const int far = 4008;
+        var unit = field.Place(Sword, User, Own);
+        if (kind > 0) field.Place(kind, owner, far);
+        if (isInFog) field[far].mTile.MiWuCount = 0;
+        unit.FindRangeFrom(field[Own]);
+        Assert.Equal(isRefused, unit.WhyNoBlow(field[far]) != null);
+        unit.IsMoved = true;
+        Assert.Null(unit.WhyNoBlow(field[far]));
+    }
 }

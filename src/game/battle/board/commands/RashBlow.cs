@@ -51,7 +51,7 @@ sealed class RashBlow
         Asked = isNew ? (unit, target, from) : null;
         if (!isNew) return false;
         AudioManager.playAudio("click_select");
-        if (why != null) target.SeenTop?.SayWhyNot(why);
+        if (why != null) unit.SayWhyNot(why, target);
         return true;
     }
 

@@ -63,19 +63,20 @@ public sealed partial class PiecesLogic
 
     public void showSlay() => ShowWord(Msg.getMsgByKey("key_slay"));
 
-    /// <summary>Says above the unit why a click on it did nothing. Where the words would cover a unit, only the line below the board says it.</summary>
-    internal void SayWhyNot(string words)
+    /// <summary>Says above a tile why a click on it did nothing for this unit. Where the words would cover a unit, only the line below the board says it.</summary>
+    internal void SayWhyNot(string words, BoardTileLogic clicked)
     {
-        var area = ScreenArea.OnBoard(Object, (Side: 2.4f, Above: 2.4f, Below: 0));
-        var isFree = mBoardLogic.mDicBoard.Values.All(tile => tile.SeenTop == null || tile.Place.Position - Place.Position is not { X: > -2.5f and < 2.5f, Z: > 0.5f and < 2.2f });
-        if (isFree && area == area.Within(Room.BetweenBars())) ShowWord(words, 1.4f, way: 0.25f);
+        var area = ScreenArea.OnBoard(clicked.Object, (Side: 2.4f, Above: 2.4f, Below: 0));
+        var isFree = mBoardLogic.mDicBoard.Values.All(tile => tile.SeenTop == null || tile.Place.Position - clicked.Place.Position is not { X: > -2.5f and < 2.5f, Z: > 0.5f and < 2.2f });
+        if (isFree && area == area.Within(Room.BetweenBars())) ShowWord(words, 1.4f, way: 0.25f, clicked.Place.Position);
     }
 
     /// <param name="above">How far above the unit the word begins. A damage number may rise at the same time.</param>
-    void ShowWord(string words, float above = AboveHeads / 2, float way = 1)
+    /// <param name="place">Where the word appears; null for the unit's own place.</param>
+    void ShowWord(string words, float above = AboveHeads / 2, float way = 1, Vector3? place = null)
     {
         if (!IsWatched || World.Current.Create("Prefabs/effect_slay") is not { } word) return;
-        word.Place.Position = Place.Position + new Vector3(0, 0, above);
+        word.Place.Position = (place ?? Place.Position) + new Vector3(0, 0, above);
         if (word.Find("text")?.Get<WorldText>() is { } text) (text.Content, text.Layer, text.Order) = (words, "Effect", 100);
         word.Place.LocalScale = Vector3.Zero;
         word.Tween(0.3f).Scale(1);

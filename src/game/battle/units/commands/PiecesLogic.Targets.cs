@@ -87,15 +87,17 @@ public sealed partial class PiecesLogic
         mBoardLogic.getDistanceByTile(from.mTile, to.mTile) is var distance && distance >= ConfigData.m_minAtkDis && distance <= getAttackDistance();
 
     /// <summary>
-    /// Tells the player why his unit cannot attack the enemy on this tile now. Null if it can, if there is no enemy to be seen, for the units of others, and for
-    /// buildings without weapons.
+    /// Tells the player why his unit can neither attack the enemy on this tile nor go there now. Null if it can, for a tile with units or buildings of his side, for
+    /// the units of others, and for buildings without weapons. Places in the fog all get the same answer, whoever owns them.
     /// </summary>
     internal string? WhyNoBlow(BoardTileLogic tile)
     {
         if (IsAi() || isBuildPiece() && !Shoots || mBoardTileLogic is not { } own || PlaceToStrike(tile) != null) return null;
-        if (tile.SeenTop is not { IsOwnerKnown: true } enemy || enemy.PieceCampId == PieceCampId || !enemy.CanBeAttacked()) return null;
+        var seen = tile.Seen is { IsOwnerKnown: true } known ? known : null;
+        if (seen?.PieceCampId == PieceCampId) return null;
+        if (seen?.CanBeAttacked() != true) return IsMoved || getMoveDistance() <= 0 ? null : Msg.getMsgByKey("key_outOfReach");
         if (!canBattleAble()) return Msg.getMsgByKey("key_cannotFight", ShownName);
-        if (enemy.isNavy() && !this.hasFunction(Pfunction.Pfunction_atkNavy)) return Msg.getMsgByKey("key_cannotStrikeShips", ShownName);
+        if (seen.isNavy() && !this.hasFunction(Pfunction.Pfunction_atkNavy)) return Msg.getMsgByKey("key_cannotStrikeShips", ShownName);
         return Msg.getMsgByKey(IsAttacked ? "key_noBlowLeft" : Steps(own, tile) < ConfigData.m_minAtkDis ? "key_tooNear" : "key_outOfReach");
     }
 
