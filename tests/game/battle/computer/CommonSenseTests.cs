@@ -64,6 +64,20 @@ public sealed class CommonSenseTests : IDisposable
         Assert.Contains(PieceManager.mInstance!.getPiecesByPlayerId(User), static unit => unit.PiecesIdx == Barricade && unit.getCurHp() < unit.getMaxHp());
     }
 
+    /// <summary>The player has to beat an enemy whom an objective names, so that enemy does not fall by his own attack.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_deadly_answer_stops_only_a_named_enemy(bool isNamed)
+    {
+        field.Place(Hastati, User, 4003);
+        var unit = Unit(Hastati);
+        unit.setHp(5);
+        field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = isNamed ? [unit] : [] }];
+        unit.excuteAi();
+        Assert.Equal(isNamed, unit.Lives());
+    }
+
     [Fact]
     public void Nobody_takes_ship_to_cross_a_pond()
     {

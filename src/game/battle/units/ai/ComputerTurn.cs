@@ -243,10 +243,17 @@ sealed class ComputerTurn(PiecesLogic unit, ai_action before)
         (unit.canAttackAfterMove() || !unit.IsMoved) && !unit.IsAttacked && unit.mPiecesData.mLimitAtkTurn <= 0
         && unit.mBoardTileLogic is { } own && !PiecesExtendSeaLandChange.IsWillSeaLandChange(unit, own);
 
-    /// <summary>Attacks from the present tile. If the player can see the attack, he sees the unit for this many seconds first.</summary>
+    /// <summary>True for an enemy of the player whom an objective names. He must not fall by his own attack, because the player wants to beat him himself.</summary>
+    bool IsNeeded => !Board.IsOurs(unit) && LastEnemies.IsNamed(Board, unit, null);
+
+    /// <summary>
+    /// Attacks from the present tile, unless the answer, without luck, would kill an enemy whom an objective names. If the player can see the attack, he sees
+    /// the unit for this many seconds first.
+    /// </summary>
     void AttackFromHere(BoardTileLogic tile, float look = 0)
     {
-        if (unit.SkipsEffects || tile.getTopPieces() is not { } target || !unit.StrikesInSight(target)) Strike();
+        if (IsNeeded && tile.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, unit.mBoardTileLogic).Answer >= unit.getCurHp()) ToNextAIByDelay();
+        else if (unit.SkipsEffects || tile.getTopPieces() is not { } target || !unit.StrikesInSight(target)) Strike();
         else Follow(tile, () => unit.After(look, Strike));
 
         void Strike() => unit.triggerAttack(tile, ToNextAIByDelay);
