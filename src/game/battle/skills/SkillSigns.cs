@@ -38,24 +38,27 @@ static class SkillSigns
                 if (!unit.isBuildPiece()) Show(unit, fired.Skill.m_id, fired.Colour, StrategySkillReleasePanel.Seconds, words: "", fired.Skill.getIcon());
     }
 
-    /// <summary>Shows a buff that a script gives to one or more units. The text appears only once, above this unit.</summary>
-    public static void Show(PiecesLogic unit, Buff buff, int count) => Tell(unit, -buff.Id, buff.IsBad, buff.Name, BuffWords.Of(buff), count);
+    /// <summary>Shows a buff that a script gives to one or more units, in one text for all of them.</summary>
+    public static void Show(IReadOnlyList<PiecesLogic> units, Buff buff) => Tell(units, -buff.Id, buff.IsBad, buff.Name, BuffWords.Of(buff));
 
-    /// <summary>Shows a change of morale that a script causes for one or more units. The text appears only once, above this unit.</summary>
-    public static void ShowMorale(PiecesLogic unit, int change, int count) =>
-        Tell(unit, MoraleSign, change < 0, $"{Msg.getMsgByKey("key_morale")} {change.ToString("+0;-0;0", CultureInfo.InvariantCulture)}", "", count);
+    /// <summary>Shows a change of morale that a script causes for one or more units, in one text for all of them.</summary>
+    public static void ShowMorale(IReadOnlyList<PiecesLogic> units, int change) =>
+        Tell(units, MoraleSign, change < 0, $"{Msg.getMsgByKey("key_morale")} {change.ToString("+0;-0;0", CultureInfo.InvariantCulture)}", "");
 
-    /// <summary>Shows a text above the unit, or as a message if the player does not see all of the unit.</summary>
-    static void Tell(PiecesLogic unit, int sign, bool isBad, string what, string does, int count)
+    /// <summary>
+    /// Shows a text above a single unit. If there are several units, or if the player does not see all of it, a message says whose they are: above one of many
+    /// the text would seem to be about that unit alone, and cover others.
+    /// </summary>
+    static void Tell(IReadOnlyList<PiecesLogic> units, int sign, bool isBad, string what, string does)
     {
-        if (unit.mBoardLogic.View.IsWhole(unit.Place.Position))
+        var unit = units[0];
+        if (units.Count == 1 && unit.mBoardLogic.View.IsWhole(unit.Place.Position))
         {
-            var name = count > 1 ? $"{what} {NumberText.Times(count)}" : what;
-            Show(unit, sign, isBad ? harming : protecting, earliest: 0, does.Length > 0 ? name + "\n" + does : name, picture: "");
+            Show(unit, sign, isBad ? harming : protecting, earliest: 0, does.Length > 0 ? what + "\n" + does : what, picture: "");
             return;
         }
-        var whom = count > 1 ? GameConfigData.mCountryConfig[unit.CountryIdx].mName : unit.ShownName;
-        unit.mBoardLogic.mGameUI?.showMessage(WordList.Parts(whom, what, does));
+        var whose = units.Count == 1 ? Parties.FullNameOf(unit) : $"{WordList.Names(units.Select(Parties.OwnerOf))} {NumberText.Times(units.Count)}";
+        unit.mBoardLogic.mGameUI?.TellOfTroops(WordList.Parts(whose, what, does));
     }
 
     /// <summary>Shows a text above a unit. Several texts appear one after the other, and the same one is not repeated.</summary>

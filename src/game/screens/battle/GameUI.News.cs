@@ -26,4 +26,20 @@ public sealed partial class GameUI
         mBoardLogic.showTargetTileTip(place.Object);
         showMessage(Msg.getMsgByKey("key_recruitHere"));
     }
+
+    /// <summary>What a script has just done to troops, one line for each of its actions.</summary>
+    readonly List<string> aboutTroops = [];
+
+    /// <summary>Tells what a script has done to troops. All that happens at once is one message, because a new message replaces the one before.</summary>
+    internal void TellOfTroops(string words)
+    {
+        if (aboutTroops.Count == 0) After(0, Tell);
+        aboutTroops.Add(words);
+
+        void Tell()
+        {
+            ShowToast(Object.Find("Canvas")!, string.Join('\n', aboutTroops), Colour.White, "UI/common/box_c/box_bg01", 20, heightWithText: true, addFadeTime: aboutTroops.Count);
+            aboutTroops.Clear();
+        }
+    }
 }

@@ -136,7 +136,7 @@ public sealed partial class GameEventManager
             unit.addShiqi(change, false, isShown: false);
             ShowOver(unit, action, () => unit.ShowMoraleChange(change));
         }
-        ShowOnce(reached, action, (bearer, count) => SkillSigns.ShowMorale(bearer, change, count));
+        ShowOnce(reached, action, units => SkillSigns.ShowMorale(units, change));
         if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
     }
 
@@ -153,17 +153,13 @@ public sealed partial class GameEventManager
         PiecesLogic[] reached = [.. ChosenTroops(action)];
         // During its player's turn, a unit gets half a turn more. This way the effect lasts equally long for units of all players.
         foreach (var unit in reached) unit.hangBuff(buff.Id, action.getValue("stayTurnNums", 0) + (unit.PlayerId == Board.CurRoundPlayerId ? BuffLogic.HalfTurn : 0));
-        ShowOnce(reached, action, (bearer, count) => SkillSigns.Show(bearer, buff, count));
+        ShowOnce(reached, action, units => SkillSigns.Show(units, buff));
     }
 
-    /// <summary>Shows one sign with the number of units, in the middle of all units that the player sees, in place of one sign for each.</summary>
-    void ShowOnce(PiecesLogic[] reached, GameEventData action, Action<PiecesLogic, int> sign)
+    /// <summary>Shows one sign for all units that the player sees, in place of one for each.</summary>
+    void ShowOnce(PiecesLogic[] reached, GameEventData action, Action<PiecesLogic[]> sign)
     {
-        PiecesLogic[] seen = [.. reached.Where(static unit => unit.IsSeenByPlayer)];
-        if (seen.Length == 0) return;
-        var middle = seen.Aggregate(Vector3.Zero, static (sum, unit) => sum + unit.Place.Position) / seen.Length;
-        var bearer = seen.MinBy(unit => Vector3.DistanceSquared(unit.Place.Position, middle))!;
-        ShowOver(bearer, action, () => sign(bearer, seen.Length));
+        if (Array.FindAll(reached, static unit => unit.IsSeenByPlayer) is { Length: > 0 } seen) ShowOver(seen[0], action, () => sign(seen));
     }
 
     internal void ChangeMode(GameEventData action)

@@ -17,6 +17,12 @@ static class Parties
         bool HasSameName(PiecesLogic other) => other.PlayerId >= 0 && other.IsSeenByPlayer && other.CountryIdx != unit.CountryIdx && other.ShownName == name;
     }
 
+    /// <summary>The name of a unit, followed by its party even if no other party has such troops. The player's own units are named without it.</summary>
+    public static string FullNameOf(PiecesLogic unit) => unit.IsAi() ? Msg.getMsgByKey("key_ofParty", unit.ShownName, OwnerOf(unit)) : unit.ShownName;
+
+    /// <summary>The name of the unit's party, or "Your troops".</summary>
+    public static string OwnerOf(PiecesLogic unit) => unit.IsAi() ? GameConfigData.mCountryConfig[unit.CountryIdx].mName : Msg.getMsgByKey("key_youTroop");
+
     /// <summary>
     /// True when the user has, or had, a unit of this name. Fallen units count too, so that reports do not change when a saved battle is continued.
     /// </summary>
