@@ -26,13 +26,27 @@ public static class PendingBattle
 
     public static bool Exists => File.Length > 0 && PlayerData.HasBattle(File);
 
-    /// <summary>Tells the player when no saved battle can be given up now: another program has held the file of one since the start, so that its end could not be noted.</summary>
+    /// <summary>
+    /// Tells the player when no saved battle can be given up now: the file of one could not be read since the start, so that its end could not be noted. If he has no right to read
+    /// it, waiting does not help. Then the file gets another name, its troops come home, and his next attempt succeeds.
+    /// </summary>
     /// <returns>True when the player was told, so that no other battle may begin.</returns>
     public static bool IsHeld()
     {
         if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } held) return false;
-        mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(held)));
+        if (PlayerData.SetAsideForbidden(held) is { } aside) TellOfForbidden(aside);
+        else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(held)));
         return true;
+    }
+
+    /// <summary>Brings the troops home from a battle whose file has got another name, and tells the player.</summary>
+    static void TellOfForbidden(string aside)
+    {
+        Remember("", Global.invalid);
+        LookUp();
+        AwayInBattle.ReleaseStranded();
+        PlayerData.saveToFile();
+        if (MsgDialog.showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (Msg.WithPath("key_battleForbidden", Path.GetFileName(aside)), DialogType.Check);
     }
 
     /// <summary>Where the player left the camera in the saved battle, and with which zoom. Null if it is not known.</summary>

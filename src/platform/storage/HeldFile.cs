@@ -57,6 +57,24 @@ public static class HeldFile
     /// <summary>True when a file cannot be opened, moved or deleted because another program uses it. Windows then often says no more than that it refuses.</summary>
     public static bool IsHeld(Exception exception) => exception is HeldFileException || IsInUse(exception) || OperatingSystem.IsWindows() && IsRefused(exception);
 
+    /// <summary>True when the player has no right to read a file, so that waiting does not help. Never on Windows, where a file that another program holds looks the same.</summary>
+    public static bool IsForbidden(string path)
+    {
+        try
+        {
+            File.OpenRead(path).Dispose();
+            return false;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return !OperatingSystem.IsWindows();
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
     static bool IsRefused(Exception exception) =>
         exception is UnauthorizedAccessException or IOException { HResult: AccessDenied or DeletePending or NotReplaced or NotMoved or NotMovedEither or Mapped } || IsInUse(exception);
 }

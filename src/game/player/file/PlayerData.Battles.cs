@@ -20,6 +20,23 @@ public static partial class PlayerData
     /// <summary>The paths of all saved battles that are not over.</summary>
     internal static IEnumerable<string> SavedBattles() => PlayerFile.BattlesIn(Global.mWritePath).Where(HasBattle);
 
+    /// <summary>Renames a saved battle that the player has no right to read, with the turn before it. Both are kept.</summary>
+    /// <returns>The new path of the battle; null if it stays, because it may be readable later or because nothing is saved in this run.</returns>
+    internal static string? SetAsideForbidden(string battle)
+    {
+        if (Storage.IsClosed || !HeldFile.IsForbidden(battle)) return null;
+        try
+        {
+            if (File.Exists(battle + SafeFile.PreviousEnding)) SafeFile.SetAside(battle + SafeFile.PreviousEnding);
+            return SafeFile.SetAside(battle);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning(exception.Message);
+            return null;
+        }
+    }
+
     /// <inheritdoc cref="PlayerFile.StoreBattle"/>
     internal static void StoreBattle(string file, byte[] battle, Action<SaveFault?> tell) => Storage.StoreBattle(file, battle, tell);
 

@@ -49,17 +49,31 @@ public sealed partial class ui_missionDetail
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
-        if (PendingBattle.IsHeld()) return;
+        if (IsHeld()) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
-            ShowWays(isSaved: false, isPlayable: true);
-            updateLeftPanel();
-            OpenMarch();
-            ShowArmy();
-            ShowGround();
-            if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
+            ShowFreed();
         });
+    }
+
+    /// <summary>Shows the page anew after a saved battle has gone, because its legions can be chosen again.</summary>
+    void ShowFreed()
+    {
+        ShowWays(isSaved: false, isPlayable: true);
+        updateLeftPanel();
+        OpenMarch();
+        ShowArmy();
+        ShowGround();
+        if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
+    }
+
+    /// <inheritdoc cref="PendingBattle.IsHeld"/>
+    bool IsHeld()
+    {
+        if (!PendingBattle.IsHeld()) return false;
+        if (!PendingBattle.Exists) ShowFreed();
+        return true;
     }
 
     /// <summary>Gives up the saved battle of a level. Its troops and generals are free again.</summary>
@@ -68,7 +82,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Tells that the clicked legion belongs to a saved battle. The player may give that battle up and take the legion here.</summary>
     public void showIncombatDialog()
     {
-        if (PendingBattle.IsHeld() || LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
+        if (IsHeld() || LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
         ui_cancelFight.showDialog(new AwayIn(away.State, away.m_levelId, () =>
         {
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
@@ -100,7 +114,7 @@ public sealed partial class ui_missionDetail
     /// </summary>
     public void checkGameStart()
     {
-        if (PendingBattle.IsHeld()) return;
+        if (IsHeld()) return;
         var (isLost, legions) = (PendingBattle.Exists, Marching);
         var army = MarchOf(legions);
         var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;
