@@ -44,6 +44,9 @@ public sealed class Button : Component, IPressed, IReleased, IClicked, IHovered
         Click.Invoke(Object);
     }
 
+    /// <summary>True when a click could press the button: it is not dull, and nothing lies over it.</summary>
+    public bool CanBeReached => interactable && Object.World?.Input.Route.Reaches(Object) == true;
+
     /// <summary>Clicks the button by its key. Nothing happens when the mouse could not click it either, for example because a box lies over it.</summary>
     /// <returns>True when the button could be clicked.</returns>
     public bool PressByKey()

@@ -26,7 +26,12 @@ sealed class HastyHands(World world)
     /// <returns>False when the press would reach something else than the first one of its series. It prolongs the series all the same.</returns>
     public bool Counts(InputEvent press)
     {
-        if (press.Key is not (Key.None or Key.Enter or Key.Space)) return true;
+        if (press.Key is not (Key.None or Key.Enter or Key.Space))
+        {
+            // Who presses another key in between has seen what came up.
+            Forget();
+            return true;
+        }
         IsAgain = press.Key == last.Key && press.Time - last.Time < Haste && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
         last = press with { Time = world.Clock.RealTime };
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());

@@ -13,11 +13,12 @@ public sealed class TitleTests
         game.Run(0.5f);
         PlayerData.mIsNewPlayer = false;
         ((ui_campSelect)UIManager.GetCurrView()!).KeyReturn();
+        game.Run(0.2f);
+        game.Press(Key.Left);
         game.Press(Key.Enter);
         game.Run(0.5f);
         Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
-        game.Press(Key.Escape);
-        game.Run(0.5f);
+        Assert.False(game.World.Quitting);
 
         game.Press(Key.Enter);
         game.Press(Key.Enter);

@@ -1,6 +1,6 @@
 /// <summary>
 /// The message box. Code that opens it sets its public fields right after that. Each button plays the exit, runs its action and closes the box.
-/// Escape presses the button that says no, or the only one there is; Enter presses the one that says yes. The template names these buttons.
+/// Escape presses the button that says no, or the only one there is; Enter presses the golden one.
 /// </summary>
 public sealed class MsgDialog : BaseUI
 {
@@ -50,7 +50,7 @@ public sealed class MsgDialog : BaseUI
 
     public DialogType m_dialogType = DialogType.No;
 
-    /// <summary>True when Yes would lose something. The golden button and the Enter key then mean No.</summary>
+    /// <summary>True when Yes would lose something. No is the golden button then.</summary>
     public bool m_yesDoesHarm;
 
     /// <summary>A kind of money that is shown beside the message.</summary>
@@ -132,20 +132,12 @@ public sealed class MsgDialog : BaseUI
         }
     }
 
-    /// <summary>Makes No the golden button and the answer of Enter. The buttons keep their places, so that the player finds Yes where it always is. Of two long buttons neither is golden.</summary>
+    /// <summary>Makes No the golden button. The buttons keep their places, so that the player finds Yes where it always is. Of two long buttons neither is golden.</summary>
     void GildNo()
     {
-        if (m_dialogType == DialogType.ChooseUseLongBtn)
-        {
-            m_longBtnOK.Gild(false);
-            m_longBtnOK.Get<EnterKey>()!.Remove();
-            return;
-        }
         m_btnOk.Gild(false);
+        m_longBtnOK.Gild(false);
         m_btnCancle.Gild(true);
-        var enter = m_btnOk.Get<EnterKey>()!;
-        m_btnCancle.Object.Add<EnterKey>().m_pause = enter.m_pause;
-        enter.Remove();
     }
 
     void ShowCurrency()

@@ -19,6 +19,10 @@ public sealed partial class UIManager
             // A second press while a dialog is closing was meant for that dialog, not for the screen below it. A screen that fades out has been left already.
             if (closing.Count == 0 && !screen.IsFadingOut) screen.CallExitFunc();
         }
+        else if (input.KeyDown(Key.Enter))
+        {
+            if (screen.IsFocusView) EnterKey.PressIn(screen);
+        }
         else if (input.KeyDown(Key.F1)) ScreenHelp.Explain(screen);
         else if (m_ShowClickEff && input.PointerDown) ShowTap(screen, input.Pointer);
     }

@@ -47,6 +47,17 @@ public sealed partial class BuildView
         else Choose(cell);
     }
 
+    /// <summary>Chooses the next kind that can be had, or the one before it, with the arrow keys.</summary>
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        var way = input.KeyStep(Key.Right) ? 1 : input.KeyStep(Key.Left) ? -1 : 0;
+        if (way == 0 || !panel.IsOpen || m_curSelectedCell == null || UIManager.getCurActiveDialog() != null) return;
+        var free = m_listCell.FindAll(cell => !IsLocked(cell.Get<cellData>()!.m_pinessIdx));
+        AudioManager.playAudio("click_select");
+        Choose(free[(free.IndexOf(m_curSelectedCell) + way + free.Count) % free.Count]);
+    }
+
     void Choose(SceneObject cell)
     {
         if (m_curSelectedCell.Alive())

@@ -15,6 +15,7 @@ public sealed partial class GameUI
     {
         mBottom.DestroyChildren();
         SkillList.Close();
+        GildEndOfTurn(true);
         // During a lesson the bar is only shown when the lesson is about a command.
         var isTaughtElse = TeachManager.isActive() && TeachManager.getCurrentStep() != teach_step.teach_selectCMD;
         if (!isTaughtElse && cmds != null)
@@ -63,11 +64,28 @@ public sealed partial class GameUI
             made.Get<Button>("Button").Interactable = false;
             made.Get<Image>("Button/Icon").Alpha = made.Get<Text>("Text").Alpha = Dull;
         }
+        if (tag == GameCmd.CMD_TAG_PRODUCT && isReady && mBoardLogic.CurSelectedTile?.Chosen is { } town && mBoardLogic.CanRecruitNow(town)) GildRecruiting(made.Get<Button>("Button"));
         made.Name = made.Tag = tag;
         if (tag is GameCmd.CMD_TAG_STANDBY or GameCmd.CMD_TAG_BUILD or GameCmd.CMD_TAG_HELP_BUILD)
             made.Find("Button")!.Add<HoverHint>().m_msgTextKey = tag switch { GameCmd.CMD_TAG_STANDBY => "key_standbyTip", GameCmd.CMD_TAG_BUILD => "key_buildTip", _ => "key_helpBuildTip" };
         if (tag == GameCmd.CMD_TAG_BUILD && !isReady && mBoardLogic.CurSelectedTile?.Chosen is { } builder) SayWhyNotToBuild(made, builder);
         made.Get<Button>("Button").Click.Add(() => keyCmd(made));
+    }
+
+    /// <summary>Makes the command "Recruit" golden instead of "End turn", because the chosen town still has something to do.</summary>
+    void GildRecruiting(Button recruit)
+    {
+        GildEndOfTurn(false);
+        recruit.Get<Image>()!.Sprite = "button-round-primary";
+        recruit.Object.Get<Image>("Icon").Colour = onBronze;
+        recruit.Object.Add<EnterKey>();
+    }
+
+    void GildEndOfTurn(bool isGolden)
+    {
+        mExitTurnBtn.Gild(isGolden);
+        mExitTurnBtn.Object.Get<Image>("Icon").Colour = isGolden ? onBronze : onWalnut;
+        mExitTurnBtn.Get<HoverHint>()!.m_key = isGolden ? "key_keyEnter" : "";
     }
 
     /// <summary>Shows on the command "Build" why the unit cannot build. If it is busy, that is the number of turns left, as for a skill that rests.</summary>

@@ -1,6 +1,6 @@
 /// <summary>
-/// The keys of a battle. Enter and the space bar close the list of losses, skip the turns of others or end the turn. Tab goes to the next unit that can act. S lists the
-/// skills of the chosen unit, and a number picks one. Escape and the right mouse button close or deselect what is open; if nothing is, Escape opens the pause.
+/// The keys of a battle, except Enter, which presses the golden button. The space bar closes the list of losses and skips the turns of others. Tab goes to the next unit that
+/// can act, and says No to a question first. S lists the skills of the chosen unit, and a number picks one. Escape and the right mouse button close or deselect what is open; if nothing is, Escape opens the pause.
 /// Ctrl+Z takes the last move back, or says why that is not possible.
 /// </summary>
 public sealed partial class GameUI
@@ -17,7 +17,7 @@ public sealed partial class GameUI
     /// <summary>True while the player reads or decides something, so that the battle must wait.</summary>
     internal bool IsPlayerBusy => IsPanelOpen || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
-    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList : (object)(mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId, mBoardLogic.IsOpening));
+    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList.Box : (object)(mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId, mBoardLogic.IsOpening));
 
     protected override void FrameStep()
     {
@@ -27,13 +27,16 @@ public sealed partial class GameUI
         noUndo.m_words = mBoardLogic.LastMove.WhyItStands;
         latestLosses.Object.Active = IsPlayersTurn && !IsLessonRunning && LatestLosses.Length > 0;
         TellNews();
+        if (UIManager.getCurActiveDialog() is MsgDialog question && !IsLessonRunning && World.Current.Input.KeyDown(Key.Tab))
+        {
+            BackKey.PressIn(question);
+            wantsNext = true;
+        }
         if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
         {
             if (HasBanner) LeadOnToLesson(input);
-            // During a lesson only Enter works, and only when the lesson asks the player to end his turn.
-            else if (input.KeyDown(Key.Enter) && TurnLock.Interactable) keyExitContral();
             return;
         }
         if (input.KeyDown(Key.RightButton))
@@ -41,14 +44,13 @@ public sealed partial class GameUI
             StepBack();
             return;
         }
-        var leadsOn = input.KeyDown(Key.Enter) || input.KeyDown(Key.Space);
         if (UppermostPanel is { } panel)
         {
-            if (leadsOn && panel == mTrunPanel) panel.Close();
+            if (input.KeyDown(Key.Space) && panel == mTrunPanel) panel.Close();
         }
         else if (mSkipBtn.Object.Active)
         {
-            if (leadsOn) SkipToNextTurn();
+            if (input.KeyDown(Key.Space)) SkipToNextTurn();
         }
         else if (IsPlayersTurn)
         {
@@ -57,18 +59,9 @@ public sealed partial class GameUI
             else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mFindLeftUnitBtn.Object.Active) keySelectedUnControl();
-            else if (input.KeyDown(Key.Enter) && TurnLock.Interactable) keyExitContral();
             else LoneTurnEnd.Step();
         }
-        else if (input.KeyDown(Key.Tab))
-        {
-            keySelectedUnControl();
-        }
-        // While a unit of his still moves or fights, the key is remembered as a click on the button is.
-        else if (input.KeyDown(Key.Enter) && mExitTurnBtn.Interactable && TurnLock.Interactable)
-        {
-            keyExitContral();
-        }
+        else if (input.KeyDown(Key.Tab)) keySelectedUnControl();
     }
 
     /// <summary>True while a line or a banner tells something for a few seconds. Lessons begin after it.</summary>

@@ -13,7 +13,7 @@ public sealed partial class GameUI
     [Control("Canvas/btnskip")] Button mSkipBtn = null!;
     [Control("Canvas/Panel/tiphand")] SceneObject mTipSelectHand = null!;
 
-    /// <summary>Locks "End turn" and its neighbours, and Enter with them, in the first half second of a turn: a late click on "Skip" was not meant for them.</summary>
+    /// <summary>Locks "End turn" and its neighbours in the first half second of a turn: a late click on "Skip" was not meant for them.</summary>
     FadeGroup TurnLock => field ??= turnButtons.Add<FadeGroup>();
 
     /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
@@ -110,6 +110,7 @@ public sealed partial class GameUI
         }
         question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.getPlayerUnControlNum()));
         question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_yesDoesHarm = true;
         question.m_ClickYes = EndTurn;
     }
 

@@ -12,7 +12,10 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
 
     public bool IsOpen => list.Active;
 
-    /// <summary>True while a skill is explained. The Enter key would use it.</summary>
+    /// <summary>The box with the explanation of a skill, and the golden button that uses it.</summary>
+    public SceneObject Box => box;
+
+    /// <summary>True while a skill is explained.</summary>
     public bool IsReadyToUse => box.Active;
 
     public void Begin()
@@ -29,12 +32,11 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         else Open();
     }
 
-    /// <summary>Handles the keys of the list: S opens it, a number explains a skill, and Enter uses that skill.</summary>
+    /// <summary>Handles the keys of the list: S opens it, and a number explains a skill.</summary>
     /// <returns>True when a key was pressed that belongs to the list.</returns>
     public bool TakesKey(Input input)
     {
         if (list.Children.Where((_, i) => input.KeyDown(Key.D1 + i)).FirstOrDefault() is { } slot) slot.Get<Button>("skill_bg").DoClick();
-        else if (IsReadyToUse && input.KeyDown(Key.Enter)) Release();
         else if (button.Object.Active && input.KeyDown(Key.S)) Switch();
         else return false;
         return true;

@@ -21,6 +21,8 @@ public sealed class StrategySkillReleasePanel : BaseUI
     public static StrategySkillReleasePanel? showDialog(int skillId, int skillLevel, int generalId, string flag, View_Id id = View_Id.StrategySkillReleasePanel)
     {
         if (UIManager.LoadDialg(id) is not StrategySkillReleasePanel banner) return null;
+        // There is nothing to press on the banner, so the keys stay with the screen below.
+        UIManager.GetCurrView()?.requestFocus();
         (banner.mSkillId, banner.mSkillLevel, banner.mGeneralId, banner.legionFlag) = (skillId, skillLevel, generalId, flag);
         return banner;
     }

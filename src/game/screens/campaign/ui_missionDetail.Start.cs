@@ -158,7 +158,7 @@ public sealed partial class ui_missionDetail
         if (MsgDialog.showDialog() is not { } box) return;
         box.m_showMessage = question;
         box.m_dialogType = DialogType.ChooseChangePos;
-        box.m_yesDoesHarm = PendingBattle.Exists;
+        box.m_yesDoesHarm = true;
         box.m_ClickYes = yes;
     }
 

@@ -13,9 +13,7 @@ public sealed partial class ui_settlement
     {
         var input = World.Current.Input;
         if (!IsFocusView) return;
-        var isEnter = input.KeyDown(Key.Enter);
-        if (isShowing && (isEnter || input.KeyDown(Key.Space) || input.PointerDown || input.TakeBack())) Hurry();
-        else if (isEnter) mConfirmBtn.PressByKey();
+        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.PointerDown || input.TakeBack())) Hurry();
     }
 
     void Hurry()

@@ -202,12 +202,9 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
-        // A player who goes on pressing Enter has not read the question about idle units yet.
-        battle.Press(Key.Enter);
-        Assert.False(battle.Board.IsComputersTurn);
         var question = Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
         Assert.Equal(Msg.getMsgByKey("key_exitTurnTips", battle.Board.getPlayerUnControlNum()), question.m_showMessage);
-        battle.Game.Run(0.2f);
+        battle.Press(Key.Right);
         battle.Press(Key.Enter);
         Assert.True(battle.Board.IsComputersTurn);
         battle.Press(Key.Escape);
@@ -297,26 +294,93 @@ public sealed class BattleScreenTests
             Assert.True(at.X is > 40 and < 1240 && at.Y is > lowerBar + lifeBar and < upperBar - head, $"{at}"));
     }
 
-    /// <summary>The button that recruits lies over "End turn". The second click of a quick double click must not end the turn.</summary>
-    [Fact]
-    public void Two_quick_clicks_recruit_and_do_not_end_the_turn()
+    /// <summary>The panel closes after one recruit. A second click on its button, quick or slow, must not end the turn.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.45f)]
+    [InlineData(0.8f)]
+    [InlineData(1.2f)]
+    public void A_second_click_on_recruit_does_not_end_the_turn(float pause)
     {
         using var battle = new OpenBattle();
-        PlayerData.m_turnEndsAlone = false;
-        battle.Board.addMaterial(500, 500, 500);
-        var town = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).First(static unit => unit.canProductAble());
-        while (battle.Board.getPlayerUnControlPiece(0) is { } idle) battle.Board.removeFromUnUsedPieces(idle);
-        battle.Board.setCurSelectTile(town.mBoardTileLogic!, false);
+        LeaveTownAlone(battle);
+        battle.Press(Key.Tab);
         battle.Click("Panel/UI_UnderPart/PRODUCT/Button");
         battle.Game.Run(0.5f);
         var (units, button) = (battle.Mine.Length, battle.Screen.Object.Find("Canvas/Panel/builePanel/bg/btn_recuit")!);
         var at = battle.Game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
         for (var clicks = 0; clicks < 3; clicks++)
         {
-            battle.Game.Click(at, isHasty: clicks > 0);
-            battle.Game.Run(0.2f);
+            battle.Game.Click(at, isHasty: true);
+            battle.Game.Run(pause);
         }
         Assert.Equal((units + 1, 1, false, null), (battle.Mine.Length, battle.Board.RoundCount, battle.Board.IsComputersTurn, UIManager.getCurActiveDialog()));
+    }
+
+    /// <summary>Lets a town recruit, after all units have acted.</summary>
+    static void LeaveTownAlone(OpenBattle battle)
+    {
+        PlayerData.m_turnEndsAlone = false;
+        battle.Board.addMaterial(500, 500, 500);
+        while (battle.Board.getPlayerUnControlPiece(0) is { } idle) battle.Board.removeFromUnUsedPieces(idle);
+    }
+
+    /// <summary>Enter alone recruits in the town to which Tab leads, and only then ends the turn.</summary>
+    [Fact]
+    public void Enter_recruits_before_it_ends_the_turn()
+    {
+        using var battle = new OpenBattle();
+        LeaveTownAlone(battle);
+        var units = battle.Mine.Length;
+        battle.Press(Key.Tab);
+        battle.Press(Key.Enter);
+        Assert.True(battle.IsOpen("builePanel"));
+        battle.Press(Key.Right);
+        battle.Press(Key.Enter);
+        battle.Game.Run(0.5f);
+        Assert.Equal((units + 1, false), (battle.Mine.Length, battle.Board.IsComputersTurn));
+        battle.Press(Key.Enter);
+        Assert.True(battle.Board.IsComputersTurn);
+    }
+
+    /// <summary>Whoever taps Enter at a steady pace, whatever speaks or opens, loses no round in which nobody has acted.</summary>
+    [Theory]
+    [InlineData("Level_101", "new")]
+    [InlineData("Level_105", "chapter3")]
+    [InlineData("Level_204", "chapter3")]
+    [InlineData("Level_306", "full")]
+    public void A_steady_Enter_loses_no_round(string level, string player)
+    {
+        foreach (var pace in (float[])[0.6f, 0.9f, 1.2f, 1.5f])
+        {
+            using var game = new Headless();
+            Entrance.Open(game.World, new StartWish(Level: level, Player: player));
+            for (var time = 0f; time < 45; time += pace)
+            {
+                game.Press(Key.Enter, isHasty: true);
+                game.Run(pace);
+            }
+            var board = game.World.Find<BoardLogic>()!;
+            Assert.Equal((pace, gameState.gameState_runing, 1, false), (pace, board.mCurrentState, board.RoundCount, board.IsComputersTurn));
+        }
+    }
+
+    /// <summary>In the question about idle units Tab says No and goes on to one of them. An arrow and Enter say Yes, however quickly.</summary>
+    [Fact]
+    public void Keys_answer_whether_to_end_the_turn()
+    {
+        using var battle = new OpenBattle();
+        battle.Press(Key.Enter);
+        battle.Press(Key.Tab);
+        battle.Game.Run(0.3f);
+        Assert.True(UIManager.getCurActiveDialog() == null && battle.Board.CurSelectedTile != null);
+        foreach (var key in (Key[])[Key.Enter, Key.Right, Key.Enter])
+        {
+            battle.Game.Press(key, isHasty: true);
+            battle.Game.Run(0.09f);
+        }
+        battle.Game.Run(0.2f);
+        Assert.True(battle.Board.IsComputersTurn);
     }
 
     /// <summary>The player taps the chronicler's words away, and once more when his turn has already begun. That tap must not choose a tile.</summary>

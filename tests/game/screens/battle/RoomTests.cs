@@ -76,6 +76,7 @@ public sealed class RoomTests : IDisposable
         battle.Game.Press(Key.Enter, isHasty: true);
         battle.Game.Run(0.5f);
         Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        battle.Game.Press(Key.Right);
         battle.Game.Press(Key.Enter);
         battle.Game.RunUntil(() => battle.Board.IsComputersTurn);
         battle.Game.Press(Key.Enter, isHasty: true);
