@@ -326,16 +326,19 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterTwelve, MapMemory.Chapter);
     }
 
-    [Fact]
-    public void The_map_opens_at_the_battle_that_waits()
+    [Theory]
+    [InlineData(game_ChapterState.game_ChapterFour, 2), InlineData(game_ChapterState.game_ChallengeChapter, 6)]
+    public void The_map_opens_at_the_battle_that_waits(game_ChapterState chapter, int level)
     {
         using var game = new Headless();
-        game.OpenMap(static () =>
+        game.OpenMap(() =>
         {
             ui_campSelect.openAll();
-            File.WriteAllText(Global.MissionFile(2, game_ChapterState.game_ChapterFour), "a battle");
+            File.WriteAllText(Global.MissionFile(level, chapter), "a battle");
         });
-        Assert.Equal(game_ChapterState.game_ChapterFour, Global.m_curSelectChapter);
+        var view = game.World.Find<MapView>()!;
+        Assert.Equal($"chapter{(int)chapter}", view.Content!.Name);
+        Assert.True(view.Shows(Global.LevelOf(chapter, level)!.mLevelMapPos));
     }
 
     /// <summary>However many lists and buttons the map shows, they do not cover any battle, also after the window has got another size.</summary>

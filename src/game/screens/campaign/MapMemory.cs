@@ -14,7 +14,13 @@ static class MapMemory
     static BattleStart? fought;
 
     /// <summary>The saved battle of the campaign, until the player has left the map; null if there is none.</summary>
-    static BattleStart? Waiting => left != null ? null : PendingBattle.Files().Select(BattleStart.SavedIn).FirstOrDefault(static battle => battle is { } saved && IsOnMap(saved));
+    static BattleStart? Waiting => Saved(IsOnMap);
+
+    /// <summary>True when the map opens with the gates of the challenge: the player was there last, or has left a battle unfinished there before the start of the game.</summary>
+    public static bool IsAtGates => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE || Saved(static battle => battle.Mode == GameMode.GAME_MODE_CHALLENGE) != null;
+
+    static BattleStart? Saved(Func<BattleStart, bool> isWanted) =>
+        left != null ? null : PendingBattle.Files().Select(BattleStart.SavedIn).OfType<BattleStart>().FirstOrDefault(isWanted);
 
     /// <summary>True when the rolls at the left edge have shown their names since the game was started.</summary>
     public static bool KnowsRolls { get; set; }

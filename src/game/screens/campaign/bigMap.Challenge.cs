@@ -79,7 +79,12 @@ public sealed partial class bigMap
         });
     }
 
-    void PlayMidChallengeMissionAnim() => mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(Vector2.Zero), CentringSeconds);
+    /// <summary>Moves the map to the gate where a battle waits to be continued, or else to its middle.</summary>
+    void PlayMidChallengeMissionAnim()
+    {
+        var place = Enumerable.Range(0, mLevelDataInChapter.Count).Where(HasChallengeMissionFile).Select(PlaceOf).FirstOrDefault();
+        mMissionSelectPanel.GoTo(mMissionSelectPanel.Beside(place), CentringSeconds);
+    }
 
     public static bool HasChallengeMissionFile(int level) => Global.HasMissionFile(level, Challenge);
 

@@ -8,7 +8,7 @@ public sealed partial class bigMap
 
     /// <summary>True when the player is led to a challenge or comes back from one. Then no chapter's map is shown before it.</summary>
     bool BeginsWithChallenge => challengeModeHasOpen
-        && (Global.isNeedToJumpChallengeModeLevelNine || (Asked is var (chapter, _) ? chapter == Challenge : Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE));
+        && (Global.isNeedToJumpChallengeModeLevelNine || (Asked is var (chapter, _) ? chapter == Challenge : MapMemory.IsAtGates));
 
     /// <summary>Opens what the map was asked for: a battle, a challenge, or only the map.</summary>
     void ShowPageDetailWhenEnterBigMap()

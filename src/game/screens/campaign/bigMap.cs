@@ -8,7 +8,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     [Control("Canvas/bg/ui_topComp")] ui_topComp mTopCom = null!;
 
     /// <summary>The picture with which the map will open, and the templates that it needs. They are loaded before it opens.</summary>
-    public static string FirstPicture => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE
+    public static string FirstPicture => MapMemory.IsAtGates
         ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
 
