@@ -84,8 +84,11 @@ public sealed partial class bigMap
         roll.Get<Image>()!.Sprite = isCurrent ? "roll.selected" : PlayerData.isUnlockChapter(chapter) ? "roll" : "roll.locked";
         roll.Get<Image>("Icon").Sprite = PlayerData.getChapterImagePath(chapter, isCurrent);
         roll.Get<Text>("Text").Content = GameConfigData.mChapterData[chapter].mName;
-        roll.Get<HoverHint>()!.m_words = PlayerData.isUnlockChapter(chapter) ? "" : WhatOpens(chapter);
+        roll.Get<HoverHint>()!.m_words = PlayerData.isUnlockChapter(chapter) ? isCurrent ? "" : StarsLeft(chapter) : WhatOpens(chapter);
     }
+
+    /// <summary>Says how many stars the player can still win in a chapter; empty if he has all.</summary>
+    static string StarsLeft(int chapter) => ChapterTales.StarsLeft((game_ChapterState)chapter) is > 0 and var stars ? Msg.getMsgByKey("key_remainsStars", stars) : "";
 
     /// <summary>Names the battle that opens a chapter: the last one of the chapter before it.</summary>
     static string WhatOpens(int chapter) => Msg.getMsgByKey("key_chapter_lock", $"{chapter - 1}-{Global.getMissionCountInChapter((game_ChapterState)(chapter - 1))}");
