@@ -62,6 +62,9 @@ public sealed partial class bigMap
     [Exposed("newest-battle")]
     SceneObject? NewestBattle => mMissionSelectPanel.Content?.Find($"level{PlayerData.getOpenLevel(mCurChapterState)}");
 
+    /// <summary>The newest battle stays free of hints, messages and lessons: it may be the only one that the player can choose.</summary>
+    internal override IEnumerable<Shown> Shown => NewestBattle is { } newest ? [.. base.Shown, new(ScreenArea.Of(newest), Rank.Reading)] : base.Shown;
+
     /// <summary>The places of all battles that have a mark on the map.</summary>
     IEnumerable<Vector2> ShownBattles => mLevelDataInChapter.Where(battle => IsChallengeMap || battle.Key <= OpenLevel + 1).Select(static battle => battle.Value.mLevelMapPos);
 
