@@ -100,6 +100,8 @@ public sealed partial class ui_daily : BaseUI
     /// <summary>Shows the drawers that lead to a page today. If one is free, the monthly card lies there.</summary>
     void initSelectActivity()
     {
+        DrawerOf(ActivityType.dailyType).Find("lock")!.Active = !DailyVisit.IsOpen;
+        DrawerOf(ActivityType.dailyType).Get<HoverHint>()!.m_msgTextKey = DailyVisit.IsOpen ? "" : "key_unlockdailyreward";
         DrawerOf(ActivityType.rouletteType).Active = FortuneWheel.IsThere;
         DrawerOf(ActivityType.sevenDayType).Active = IsWeekThere;
         DrawerOf(ActivityType.sevenDayType).Find("refresh")!.Active = SevenDayActivityManager.IsCanReOpenButNotOpen();
