@@ -54,13 +54,13 @@ public sealed class MidnightTests : IDisposable
         PlayerData.CurMonthlyCardSignDay = 1;
         game.Click("adsBtn");
         game.TakeGifts();
-        Assert.False(Teller.Active);
+        Assert.False(Teller.Interactable);
         SetClock(morning);
         game.Run(0.5f);
-        Assert.True(Teller.Active);
+        Assert.True(Teller.Interactable);
     }
 
-    SceneObject Teller => game.World.Find<bigMap>()!.Object.Find("Canvas/bg/rightPanel/adsBtn")!;
+    Button Teller => game.World.Find<bigMap>()!.Object.Get<Button>("Canvas/bg/rightPanel/adsBtn");
 
     /// <summary>The digits of the wheel's fifth day have nothing in common with those of the sixth, so the wheel turns again.</summary>
     [Fact]

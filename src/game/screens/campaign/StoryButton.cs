@@ -13,7 +13,8 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
 
     static int StoriesADay => Global.GetScatterParamWhole(ScatterParamType.ad_watch_count_per_day);
     static int StoryPays => Global.GetScatterParamWhole(ScatterParamType.ad_watch_reward);
-    static bool HasStory => World.Current.Host.Ads.Ready && PlayerData.mAdsCount < StoriesADay;
+    static bool AllTold => PlayerData.mAdsCount >= StoriesADay;
+    static bool HasStory => World.Current.Host.Ads.Ready && !AllTold;
     static bool IsThere => HasStory && MapSign.Story.IsThere;
 
     public void Begin()
@@ -40,9 +41,9 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
     /// <param name="callback">Called with the result when the story is over.</param>
     public void Tell(AdsScript.VideoComplete? callback)
     {
-        if (PlayerData.mAdsCount >= StoriesADay)
+        if (AllTold)
         {
-            if (MsgDialog.showDialog() is { } full) (full.m_showMessage, full.m_dialogType) = (Msg.getMsgByKey("key_adsCount", StoriesADay), DialogType.Check);
+            if (MsgDialog.showDialog() is { } full) (full.m_showMessage, full.m_dialogType) = (Msg.getMsgByKey("key_adsCount"), DialogType.Check);
             return;
         }
         if (!AdsScript.canplayVideo()) return;
@@ -82,12 +83,11 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
         Global.OnEventTDU("ads_getreward", "param,1");
         ui_itemGet.Claimed([new(RewardType.TYPE_MEDAL, Global.invalid, pays)]);
         if (!map.Alive()) return;
-        button.Object.Active = IsThere;
         sinceCounted = 1;
         map.refreshActivityRedDot();
     }
 
-    /// <summary>Shows once a second how long the player must wait for the next story.</summary>
+    /// <summary>Shows once a second how long the player must wait for the next story. After the last one of the day the button stays dull until the map opens anew.</summary>
     public void Step()
     {
         if (isTelling || (sinceCounted += World.Current.Clock.FrameSeconds) < 1 || !button.Object.Active) return;
@@ -95,11 +95,12 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
         var since = (World.Current.Clock.Now - PlayerData.m_preWatchAdTime).TotalSeconds;
         // If the computer's clock was set back, the pause ends at once. Otherwise the player could wait for years.
         var waits = !PlayerData.isBuyMonthlyCard() && since is >= 0 and <= ConstantData.Ads_Time;
-        button.Interactable = !waits;
-        pause.Content = waits ? bigMap.TimeFormat(ConstantData.Ads_Time - (int)since) : "";
-        button.Object.Find("free")!.Active = !waits && RedMark.Story.IsShown;
+        button.Interactable = !waits && !AllTold;
+        button.Get<HoverHint>()!.m_words = AllTold ? Msg.getMsgByKey("key_adsCount") : "";
+        pause.Content = waits && !AllTold ? bigMap.TimeFormat(ConstantData.Ads_Time - (int)since) : "";
+        button.Object.Find("free")!.Active = button.Interactable && RedMark.Story.IsShown;
     }
 
     /// <summary>Called when a new day begins, with which there are new stories.</summary>
-    public void Rested() => button.Object.Active = IsThere;
+    public void Rested() => (button.Object.Active, sinceCounted) = (IsThere, 1);
 }

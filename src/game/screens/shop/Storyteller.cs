@@ -26,9 +26,9 @@ public sealed class Storyteller : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        // The last battle is left out, because the player has just read its story.
-        var battles = GameConfigData.mLevelDatas.SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level)))
-            .Where(static battle => battle.Level != Battles.Chosen.Row).ToArray();
+        // The player has just read the stories of the chapter where he fights, and of his furthest one.
+        var battles = GameConfigData.mLevelDatas.Where(static chapter => chapter.Key != Battles.Chosen.Chapter && (int)chapter.Key != PlayerData.getLastChapterIdx())
+            .SelectMany(static chapter => chapter.Value.Take(PlayerData.getOpenLevel(chapter.Key)).Select(level => (Chapter: chapter.Key, Level: level))).ToArray();
         if (Sample == "Battle" || Sample.Length == 0 && battles.Length > 0 && World.Current.LookDice.Below(0, 2) == 0)
             TellOfBattle(battles.Length > 0 ? World.Current.LookDice.Pick(battles) : (game_ChapterState.game_ChapterOne, GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][0]));
         else TellOfGeneral(Sample.Length > 0 ? GameConfigData.mGeneralDatas[301] : World.Current.LookDice.Pick(KnownGenerals()));
@@ -59,7 +59,8 @@ public sealed class Storyteller : BaseUI
         var box = map.Object.Box!;
         // Near the edge of the map the battle cannot be in the middle, so its mark moves instead.
         var reach = new Vector2(Math.Max(0, (box.Width - WindowWidth) / 2), Math.Max(0, (box.Height - WindowHeight) / 2));
-        var place = battle.Level.mLevelMapPos;
+        // A level for the other side of a battle has no place of its own.
+        var place = (GameConfigData.mLevelDatas[battle.Chapter].Find(first => first.mId == battle.Level.mPreLevel) ?? battle.Level).mLevelMapPos;
         box.Position = Vector2.Clamp(-place, -reach, reach);
         window.Find("mark")!.Box!.Position = place + box.Position;
         Tell(battle.Level.mName, GameConfigData.mChapterData[(int)battle.Chapter].mName, battle.Level.mDescrib);
