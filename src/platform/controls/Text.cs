@@ -70,6 +70,18 @@ public sealed class Text : Graphic
     /// <summary>True when the text fits into its box, if need be with smaller letters.</summary>
     public bool Fits => content.Length == 0 || Field.Alive() || Object.Box is not { } box || LaidInto(box.Width, box.Height).Fits;
 
+    /// <summary>The part of its box that the lines take up: the lower left corner, in the object's own coordinates, and the size.</summary>
+    public (Vector2 Corner, Vector2 Size) Written
+    {
+        get
+        {
+            var box = Object.Box!;
+            var block = LaidInto(box.Width, box.Height);
+            var size = Vector2.Min(new(block.Width, block.Height), box.Size);
+            return (box.Corner + (box.Size - size) * new Vector2((int)align, 2 - (int)stand) / 2, size);
+        }
+    }
+
     TextBlock LaidInto(float width, float height) =>
         Object.World!.Shaper.Lay(content, Style, new(width, height, Wrap: lines != 1, Shrink: true, Even: align == TextAlign.Center));
 

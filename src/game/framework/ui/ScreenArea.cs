@@ -29,6 +29,14 @@ readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     public static ScreenArea Of(SceneObject thing)
     {
         var (corner, size) = thing.Box is { } box ? (box.Corner, box.Size) : thing.Get<SpriteView>() is { } picture ? (-picture.Size / 2, picture.Size) : default;
+        return Of(thing, corner, size);
+    }
+
+    /// <summary>The part of the screen that the lines of a text take up. Its box may be much larger.</summary>
+    public static ScreenArea OfLines(Text text) => text.Written is var (corner, size) ? Of(text.Object, corner, size) : default;
+
+    static ScreenArea Of(SceneObject thing, Vector2 corner, Vector2 size)
+    {
         // A control may be turned, so all four corners count.
         Vector2[] corners = [corner, corner + size, corner + size with { X = 0 }, corner + size with { Y = 0 }];
         var seen = Array.ConvertAll(corners, at => World.Current.ToScreen(thing, new(at, 0)));

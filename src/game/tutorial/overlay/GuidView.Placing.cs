@@ -51,14 +51,19 @@ public sealed partial class GuidView
         .Where(static text => text.Object.ActiveInScene && text.Content.Length > 0)
         .Select(static text => text.Object)
         .Concat(KeepsClearOf is { } likeness ? [likeness] : [])
-        .Concat(LocksScreen ? [] : InUse)
         .Select(ScreenArea.Of)
+        .Concat(LocksScreen ? [] : InUse)
         .Concat(mTarget.Alive() && mTarget.Get<BoardTileLogic>() is { PiecesCount: > 0 } ? [ScreenArea.OfBar(mTarget)] : [])
         .Select(static area => new Shown(area, Rank.Reading));
 
-    /// <summary>All buttons of the screen. They stay free where the player may use the whole screen while he reads.</summary>
-    IEnumerable<SceneObject> InUse => Object.Parent!.GetAllBelow<Button>().Select(static button => button.Object)
-        .Where(static thing => thing.ActiveInScene && thing.GetUpwards<GuidView>() == null);
+    /// <summary>All buttons and written lines of the screen. They stay free where the player may use the whole screen while he reads.</summary>
+    IEnumerable<ScreenArea> InUse =>
+    [
+        .. OnScreenBelow<Button>().Select(static button => ScreenArea.Of(button.Object)),
+        .. OnScreenBelow<Text>().Where(static text => text.Content.Length > 0).Select(ScreenArea.OfLines),
+    ];
+
+    IEnumerable<T> OnScreenBelow<T>() where T : Component => Object.Parent!.GetAllBelow<T>().Where(static part => part.Object.ActiveInScene && part.Object.GetUpwards<GuidView>() == null);
 
     /// <summary>The areas of the words and of the hand. Whatever else opens on the screen leaves them free.</summary>
     internal IEnumerable<Shown> Shown =>
