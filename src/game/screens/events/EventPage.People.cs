@@ -22,7 +22,7 @@ public abstract partial class EventPage
         var card = World.Current.Create(TroopCardTemplate, m_people)!;
         TroopCard.Show(card, GameConfigData.mPiecesConfig[id]);
         // This troop cannot be recruited in battles, so say where to get it.
-        TellWay(card, Counter.HasTroop(id) ? "key_BuyFormShop" : "key_holidayLimit");
+        if (!SpecialTroopManager.Instance.hasTroopPieces(id)) TellWay(card, Counter.HasTroop(id) ? "key_BuyFormShop" : "key_holidayLimit");
         card.Get<Button>()!.Click.Add(() => ShowTroopDetail(NumberText.Of(id)));
     }
 

@@ -26,12 +26,7 @@ static class LevelTrace
     {
         if (level == Global.invalid) return Msg.getMsgByKey("key_endless");
         if (Global.LevelOf(chapter, level) is not { } row) return null;
-        return chapter switch
-        {
-            game_ChapterState.game_ActivityChapter => row.mName,
-            game_ChapterState.game_ChallengeChapter => $"{Msg.getMsgByKey("key_challengeentrytitle")}-{row.mName}",
-            _ => $"{row.mName} - {NumberText.Of(row.missionId)}",
-        };
+        return chapter == game_ChapterState.game_ChallengeChapter ? $"{Msg.getMsgByKey("key_challengeentrytitle")}-{row.mName}" : row.mName;
     }
 
     static void Go(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
