@@ -121,7 +121,7 @@ public sealed partial class GameUI
     {
         if (!mBtnUndo.Object.Active)
         {
-            if (noUndo.m_words.Length > 0) showMessage(noUndo.m_words);
+            showMessage(noUndo.m_words);
             return;
         }
         AudioManager.playAudio("click_off");

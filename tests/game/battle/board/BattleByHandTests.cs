@@ -143,12 +143,15 @@ public sealed class BattleByHandTests : IDisposable
         game.Press(Key.Escape);
         Assert.Equal((null, to), (Board.CurSelectedTile, unit.getTileId()));
         game.Press(Key.Z, control: true);
+        // The unit is chosen before its figure is back, or the objectives would come up in the bar for a moment.
+        Assert.Equal(end == Guard ? Guard : null, Board.CurSelectedTile?.mTile.mIdx);
         game.RunUntil(() => Board.isTouchEnable);
         Assert.Equal((end, end != Guard), (unit.getTileId(), unit.IsMoved));
-        // If the move cannot be taken back, a message after the key and the hint on the grey arrow say why.
-        var why = Msg.getMsgByKey("key_kept_showedNew");
-        Assert.Equal(end != Guard, game.World.FindAll<Text>().Any(text => text.Content == why));
-        Assert.Equal(end == Guard ? "" : why, Board.mGameUI.Object.Get<HoverHint>("Canvas/Panel/turn/tray/undo").m_words);
+        // If there is no move to take back, or no longer, a message after the key and the hint on the grey arrow say why.
+        game.Press(Key.Z, control: true);
+        var why = Msg.getMsgByKey(end == Guard ? "key_undoOnlyLast" : "key_kept_showedNew");
+        Assert.Contains(game.World.FindAll<Text>(), text => text.Content == why);
+        Assert.Equal(why, Board.mGameUI.Object.Get<HoverHint>("Canvas/Panel/turn/tray/undo").m_words);
     }
 
     /// <summary>The town's command opens the panel for recruits. The button in it makes the unit and takes its price.</summary>

@@ -42,7 +42,7 @@ public sealed partial class BoardLogic
     public void onPiecesMoveBack(PiecesLogic unit)
     {
         if (LastMove.Start is not { } start || unit.mBoardTileLogic is not { } here) return;
-        // The unit is unselected first, because the moves and attacks offered to it are no longer valid. It is selected again when it is back.
+        // The unit is unselected first, because the moves and attacks offered to it are no longer valid. It is selected again on the tile where it began.
         unSelectedCurrentTile("");
         here.MoveTopTo(start);
         here.flushRender();

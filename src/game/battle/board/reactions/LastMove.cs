@@ -16,16 +16,16 @@ sealed class LastMove(BoardLogic board)
         unit is { CanMoveBack: true, IsMoved: true, State: pieces_state.selected or pieces_state.free } && unit.Alive() && !unit.IsAi()
         && Start is { } start && start != unit.mBoardTileLogic && start.targetStandAble(unit);
 
-    /// <summary>Tells the player why he cannot take back his last move; empty if he can, or if he has not moved in this round.</summary>
-    public string WhyItStands => unit == null || round != board.RoundCount || unit.IsAi() ? "" : unit.MoveKept switch
+    /// <summary>Tells the player why he cannot take back a move now. If there is none in this round, it says which one he could take back.</summary>
+    public string WhyItStands => Msg.getMsgByKey((unit == null || round != board.RoundCount || unit.IsAi() ? null : unit.MoveKept) switch
     {
-        WhyKept.ShowedNew => Msg.getMsgByKey("key_kept_showedNew"),
-        WhyKept.TookPlace => Msg.getMsgByKey("key_kept_tookPlace"),
-        WhyKept.ChangedShip => Msg.getMsgByKey("key_kept_changedShip"),
-        WhyKept.Struck => Msg.getMsgByKey("key_kept_struck"),
-        WhyKept.DeedSince => Msg.getMsgByKey("key_kept_deedSince"),
-        _ => "",
-    };
+        WhyKept.ShowedNew => "key_kept_showedNew",
+        WhyKept.TookPlace => "key_kept_tookPlace",
+        WhyKept.ChangedShip => "key_kept_changedShip",
+        WhyKept.Struck => "key_kept_struck",
+        WhyKept.DeedSince => "key_kept_deedSince",
+        _ => "key_undoOnlyLast",
+    });
 
     public void TakeBack()
     {

@@ -4,7 +4,8 @@
 /// </summary>
 sealed class Walk(PiecesLogic unit)
 {
-    const float BackSeconds = 0.6f;
+    /// <summary>How long the figure needs for the way back. It is short, because the board takes no clicks until then.</summary>
+    const float BackSeconds = 0.25f;
 
     /// <summary>Values that the move uses up. They are restored when it is taken back.</summary>
     (bool IsAttacked, int SkillPoints) before;
@@ -224,16 +225,17 @@ sealed class Walk(PiecesLogic unit)
     {
         if (Kept != null || unit.mBoardTileLogic is not { } here || Board.getTileDataByIdx(unit.PreTileId) is not { } start) return;
         Board.onPiecesMoveBack(unit);
+        unit.IsMoved = false;
+        (unit.IsAttacked, unit.mSkillMoveDistance) = before;
+        Tiles = 0;
+        unit.setTileId(start.mTile.mIdx);
+        // The unit is chosen before its figure is back, so that its card and its commands stay in the bar.
+        Board.setCurSelectTile(start, false);
         HoldTouch(true);
         unit.Tween(BackSeconds).Position(start.Place.Position).Then(() =>
         {
             HoldTouch(false);
-            unit.IsMoved = false;
-            (unit.IsAttacked, unit.mSkillMoveDistance) = before;
-            Tiles = 0;
-            unit.setTileId(start.mTile.mIdx);
             StandOn(start);
-            Board.setCurSelectTile(start, false);
             Board.updateMiWu(start, here);
         });
     }
