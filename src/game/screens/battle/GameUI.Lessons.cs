@@ -17,7 +17,8 @@ public sealed partial class GameUI
     internal SceneObject getLegionSkillBtnObj() => mLegionSkillBtn.Object;
     internal SceneObject? getCmdObj(string command) => mBottom.Children.FirstOrDefault(made => made.Tag == command);
 
-    internal SceneObject? SkillButton(int skill) => GameConfigData.mSkillConfig.TryGetValue(skill, out var row)
+    /// <summary>What the player must press to use a skill: its command, then the button below its explanation.</summary>
+    internal SceneObject? SkillButton(int skill) => SkillList.IsReadyToUse ? releaseBox.Find("btn_release") : GameConfigData.mSkillConfig.TryGetValue(skill, out var row)
         ? mBottom.Children.FirstOrDefault(made => made.Tag.Length == 0 && made.Get<Text>("Text").Content == row.m_name)?.Find("Button") : null;
 
     /// <summary>The panel that lies above all others on the board; null if none is open.</summary>

@@ -15,11 +15,10 @@ public sealed partial class GameUI
         name.Object.Box!.Height += SecondLine;
         made.Box!.Height += SecondLine;
         made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level).Replace(SkillConfig.Green, GreenOnParchment);
-        made.Get<Button>("Button").Click.Add(() => UseSkill(unit, skill, level));
-        var rest = RestOf(unit, skill);
-        // A skill that still rests or comes too late is grey, but can be pressed. The answer says why it does not work.
-        if (rest != null || ActiveSkills.TooLate(unit, skill) != null) made.Get<Image>("Button/Icon").Colour = resting;
-        if (rest is not { } rounds) return;
+        made.Get<Button>("Button").Click.Add(() => SkillList.Explain(skill));
+        // A skill that still rests or comes too late is grey, but can be pressed. Its explanation says why it does not work.
+        if (WhyNot(unit, skill).Length > 0) made.Get<Image>("Button/Icon").Colour = resting;
+        if (RestOf(unit, skill) is not { } rounds) return;
         made.Find("img_cd")!.Active = rounds.Length > 0;
         made.Get<Text>("img_cd").Content = rounds;
     }
@@ -38,7 +37,15 @@ public sealed partial class GameUI
         return null;
     }
 
-    public void UseSkill(PiecesLogic pl, SkillConfig sc, int level) => UseSkill(pl, sc, level, ShowSKillEffect);
+    /// <summary>Why a unit cannot use a skill any more in this turn; empty if it can.</summary>
+    internal string WhyNot(PiecesLogic unit, SkillConfig skill)
+    {
+        var refusal = RestOf(unit, skill) is { } rounds ? rounds.Length > 0 ? MianSkillCheckResult.MianSkillCheckResult_failedAsInCd : MianSkillCheckResult.MianSkillCheckResult_failedAsUesd
+            : ActiveSkills.TooLate(unit, skill) ?? MianSkillCheckResult.MianSkillCheckResult_success;
+        return SkillManager.getMianSkillErrorMessage((int)refusal);
+    }
+
+    [Outside] public void UseSkill(PiecesLogic pl, SkillConfig sc, int level) => UseSkill(pl, sc, level, ShowSKillEffect);
 
     internal void UseSkill(PiecesLogic pl, SkillConfig sc, int level, Action<PiecesLogic, SkillConfig, Action?> show)
     {

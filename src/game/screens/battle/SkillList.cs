@@ -10,7 +10,7 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
 
     readonly Vector2 home = box.Box!.Position;
 
-    public bool IsOpen => list.Active;
+    public bool IsOpen => list.Active || box.Active;
 
     /// <summary>The box with the explanation of a skill, and the golden button that uses it.</summary>
     public SceneObject Box => box;
@@ -66,17 +66,21 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
         }
     }
 
-    /// <summary>Explains a skill and shows the button that uses it. A second click on the skill closes the explanation.</summary>
-    void Explain(SkillConfig sc, SceneObject sign)
+    /// <summary>Explains a skill and shows the button that uses it, or why it cannot be used now. A second click on the skill closes the explanation.</summary>
+    /// <param name="sign">The highlighted mark of the skill in the list; null if the player has clicked on its command.</param>
+    public void Explain(SkillConfig sc, SceneObject? sign = null)
     {
         AudioManager.playAudio("click_button");
         var (isSame, wasOpen) = (picked == sc, box.Active);
         CloseBox();
         if (isSame || board.CurSelectedTile?.Chosen is not { } unit) return;
         (picked, mark) = (sc, sign);
-        sign.Active = box.Active = true;
+        sign?.Active = true;
+        box.Active = true;
+        var (words, refusal) = (GameUI.WordsOf(sc, LevelOf(unit, sc)), screen.WhyNot(unit, sc));
         box.Get<Text>("txt_title").Content = sc.m_name;
-        box.Get<Text>("txt").Content = GameUI.WordsOf(sc, LevelOf(unit, sc));
+        box.Get<Text>("txt").Content = refusal.Length > 0 ? $"{words}\n<color=#F0A08C>{refusal}</color>" : words;
+        box.Find("btn_release")!.Active = refusal.Length == 0;
         Room.Put(box, Rank.Reading, home);
         if (wasOpen) return;
         box.Get<FadeGroup>()!.Alpha = 0;

@@ -163,7 +163,13 @@ public sealed class CommandBarTests : IDisposable
         battle.Press(Key.Escape);
         Assert.Equal((false, false, unit.mBoardTileLogic), (list.Active, box.Active, board.CurSelectedTile));
 
+        // A click on its command opens the same explanation, and uses nothing.
         var before = unit.getShiqi();
+        battle.Screen.SkillButton(rally)!.Get<Button>()!.DoClick();
+        Assert.Equal((false, true, false), (list.Active, box.Active, unit.mPiecesData.isMianSkillUsed(rally)));
+        battle.Press(Key.Escape);
+        Assert.Equal((false, unit.mBoardTileLogic), (box.Active, board.CurSelectedTile));
+
         battle.Press(Key.S);
         battle.Press(Key.D2);
         battle.Press(Key.Enter);
