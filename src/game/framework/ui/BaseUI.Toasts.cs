@@ -61,8 +61,11 @@ public abstract partial class BaseUI
     {
         if (toast.Alive()) toast.Destroy();
         toast = message;
+        var within = Room.BetweenBars(ShortRise);
         var wish = ScreenArea.Around(World.Current.ToScreen(canvas, new(0, ToastHeight - canvas.Box!.Height / 2, 0)), message.Box!.Size);
-        var place = World.Current.ScreenToLocal(canvas, Room.Find(message, Rank.Passing, [wish], Room.BetweenBars(ShortRise)).Middle);
+        // In a battle the message stands near the buttons that it answers, at the right end of the lower bar.
+        var wishes = this is GameUI ? Room.From(wish.Moved(new(within.High.X - wish.High.X, within.Low.Y - wish.Low.Y))) : [wish];
+        var place = World.Current.ScreenToLocal(canvas, Room.Find(message, Rank.Passing, wishes, within).Middle);
         message.Place.LocalPosition = new(place.X, place.Y - (this is GameUI ? ShortRise : ToastRise), 0);
         var rise = message.Tween(1).LocalY(place.Y);
         var end = message.Tween(fade).Delay(ToastPause).Alpha(0).Then(message.Destroy);

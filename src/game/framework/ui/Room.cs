@@ -54,9 +54,12 @@ static class Room
         var best = places[Best(places, taken)];
         // What passes may hide units: that lasts a moment, and a place far away would be worse.
         if (!taken.Any(shown => (shown.Rank != Rank.Units || rank == Rank.Units) && best.Covers(shown.Area) > Trifle)) return best;
-        places = [.. places, .. ways.Select(way => best.Moved(way).Within(within))];
+        places = [.. places, .. From(best).Select(place => place.Within(within))];
         return places[Best(places, taken)];
     }
+
+    /// <summary>A place and all those around it, the nearest first.</summary>
+    public static IEnumerable<ScreenArea> From(ScreenArea best) => ways.Select(best.Moved);
 
     /// <summary>Puts a control to its usual position between the bars, or as near to it as there is room.</summary>
     public static void Put(SceneObject thing, Rank rank, Vector2 usual)
