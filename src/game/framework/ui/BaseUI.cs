@@ -49,6 +49,9 @@ public abstract partial class BaseUI : Component
     /// <summary>What the screen shows now. <see cref="Room"/> leaves it free when something else opens.</summary>
     internal virtual IEnumerable<Shown> Shown => m_Canvas.Alive() ? m_Canvas.Object.Children.SelectMany(static part => part.Get<GuidView>()?.Shown ?? []) : [];
 
+    /// <summary>A line in which the hints on all controls below it stand; null if this screen has none.</summary>
+    internal virtual SceneObject? HintLine => null;
+
     [Outside] public int getSortOrder() => m_Canvas?.Order ?? 0;
 
     public void setSortOrder(int order)

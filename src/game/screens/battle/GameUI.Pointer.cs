@@ -5,6 +5,8 @@ public sealed partial class GameUI
 
     internal BoardWords Words => field ??= new(wordsLine);
 
+    internal override SceneObject? HintLine => Words.IsSeen && !IsPanelOpen ? wordsLine : null;
+
     /// <param name="deed">What a click on the tile would do.</param>
     /// <param name="blow">The attack that a click would begin; null if it would not attack.</param>
     internal void TellOf(BoardTileLogic? tile, TapDeed deed, Forecast? blow)

@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Shows a hint when the pointer rests on this control: what it does, and which key does the same.</summary>
 public sealed class HoverHint : Component, IHovered
 {
-    const string Sheet = "Prefabs/parts/hint";
+    const string Sheet = "Prefabs/parts/hint", LineSheet = "Prefabs/battle/bar_hint";
     const float Pause = 0.4f, Gap = 8, Margin = 8, Widest = 440;
 
     /// <summary>The text key of the hint; empty if <see cref="m_words"/> has its words.</summary>
@@ -49,24 +49,42 @@ public sealed class HoverHint : Component, IHovered
         // A control that explains itself has no words for a hint.
         if (words.Length == 0) return;
         var canvas = Object.GetUpwards<Canvas>()!.Object;
+        if (m_key.Length > 0) words = $"{words}  [{Msg.getMsgByKey(m_key)}]";
+        var own = ScreenArea.Of(Object);
+        if (Object.GetUpwards<BaseUI>()?.HintLine is { } line && ScreenArea.Of(line) is var room && own.High.Y <= room.High.Y)
+        {
+            ShowInLine(line, room, own.Middle.X, words);
+            return;
+        }
         sheet = World.Current.Create(Sheet, canvas);
         if (sheet == null) return;
         sheet.Add<HintSheet>().About = Object;
-        Write(sheet.Get<Text>("Text"), m_key.Length > 0 ? $"{words}  [{Msg.getMsgByKey(m_key)}]" : words);
-        var (own, size) = (ScreenArea.Of(Object), sheet.Box!.Size);
+        Write(sheet.Get<Text>("Text"), words, Widest);
+        var size = sheet.Box!.Size;
         Vector2[] ways = m_beside ? [new(-1, 0), new(1, 0)] : [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
         var within = new ScreenArea(new(Margin), World.Current.Screen.Size - new Vector2(Margin));
         var place = Room.Find(sheet, Rank.Passing, ways.Select(way => own.Beside(way, size, Gap)), within, new Shown(own, Rank.Fight));
         sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(canvas, place.Middle), 0);
     }
 
+    /// <summary>Shows the hint in the line of words above the lower bar of a battle, over the control. The line has room for it, because the pointer is not on the board.</summary>
+    void ShowInLine(SceneObject line, ScreenArea room, float middle, string words)
+    {
+        sheet = World.Current.Create(LineSheet, line);
+        if (sheet == null) return;
+        sheet.Add<HintSheet>().About = Object;
+        Write(sheet.Get<Text>("Text"), WordList.Parts(words.Split('\n')), room.Size.X - 2 * Margin);
+        var place = ScreenArea.Around(new(middle, 0), sheet.Box!.Size).Within(new(room.Low, World.Current.Screen.Size));
+        sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(line, place.Middle), 0);
+    }
+
     /// <summary>Writes the hint. A long sentence gets several lines of about equal length.</summary>
-    static void Write(Text text, string words)
+    static void Write(Text text, string words, float widest)
     {
         text.Content = words;
-        var lines = (int)MathF.Ceiling(text.PreferredWidth / Widest);
+        var lines = (int)MathF.Ceiling(text.PreferredWidth / widest);
         if (lines < 2) return;
-        var width = text.PreferredWidth / lines + Widest / 10;
+        var width = Math.Min(text.PreferredWidth / lines + widest / 10, widest);
         text.Lines = 0;
         text.Object.Get<FitContent>()!.Width = false;
         text.Object.Box!.Width = width;
