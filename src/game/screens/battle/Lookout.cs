@@ -12,8 +12,8 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
     object? thing;
     Tween? light;
 
-    /// <summary>True while the player has done nothing since he was led to a place. Escape then leads him back.</summary>
-    public bool IsOpen => seen.Count > 0 && MianCamera.Main is { IsBorrowed: true };
+    /// <summary>True while a place is lit, or while the player has done nothing since the map was moved for it. Escape then leads him back.</summary>
+    public bool IsOpen => seen.Count > 0 && (light is { Running: true } || MianCamera.Main is { IsBorrowed: true });
 
     /// <param name="pressed">The objective or the loss whose eye or card was clicked; null for the main objective.</param>
     public void Press(object? pressed, BoardTileLogic[] places)
