@@ -2,7 +2,10 @@
 sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPanel panel)
 {
     const string LegionCard = "Prefabs/uiPrefab/item_generalSkill";
-    const float CardStep = 126, AroundCards = 68, HighestList = 430;
+    const float CardStep = 126, AroundCards = 68;
+
+    /// <summary>The most cards that the screen has room for. Further ones are reached by scrolling.</summary>
+    const int MostCards = 4;
 
     static readonly Colour spent = new(0.678f, 0.611f, 0.611f);
 
@@ -50,8 +53,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
             if (World.Current.Create(LegionCard, list) is { } card) Show(used.m_idx, card);
         foreach (var legion in LegionsOfLevel())
             if (World.Current.Create(LegionCard, list) is { } card) Show(legion, card);
-        // The panel is as high as its cards, up to a limit. Beyond that it scrolls.
-        panel.Object.Find("bg")!.Box!.Height = Math.Min(AroundCards + list.Children.Count(static card => card.Active) * CardStep, HighestList);
+        panel.Object.Find("bg")!.Box!.Height = AroundCards + Math.Min(list.Children.Count(static card => card.Active), MostCards) * CardStep;
         panel.Open();
     }
 
