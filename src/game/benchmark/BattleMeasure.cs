@@ -68,15 +68,25 @@ static class BattleMeasure
         return Invariant($"unit chosen {length.TotalMilliseconds:0.0} ms");
     }
 
-    /// <summary>Measures the frame after a building was built or destroyed. The ground around it is painted anew then.</summary>
+    /// <summary>
+    /// Measures the frame after a building was built or destroyed. A worker paints the ground around it anew meanwhile and takes its share of the processor, so
+    /// a single frame says little.
+    /// </summary>
     static string TileChanged(World world, WindowlessPicture picture)
     {
+        const int count = 15;
+        const double repainted = 0.2;
         var ground = world.Find<GroundView>()!;
-        picture.Draw();
-        var begun = Stopwatch.GetTimestamp();
-        ground.SetTile(4, 4, (int)pieces_type.pieces_type_forest, built: true);
-        picture.Draw();
-        return Invariant($"tile changed {Stopwatch.GetElapsedTime(begun).TotalMilliseconds:0} ms");
+        var lengths = new List<double>();
+        for (var i = 0; i < count; i++)
+        {
+            Play(world, picture, Stopwatch.StartNew(), static clock => clock.Elapsed.TotalSeconds >= repainted);
+            var begun = Stopwatch.GetTimestamp();
+            ground.SetTile(4, 4, (int)pieces_type.pieces_type_forest, built: i % 2 == 0);
+            picture.Draw();
+            lengths.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+        }
+        return Invariant($"tile changed {lengths.Order().ElementAt(count / 2):0} ms");
     }
 
     /// <summary>Measures a battle in which the computer plays both sides. The first frame, which shows the board for the first time, is measured by itself.</summary>
