@@ -21,5 +21,8 @@ public sealed class LostGeneralTroopInfo
     /// <summary>The number of the tile on which the unit was lost; -1 if it is not known.</summary>
     public int Tile = -1;
 
+    /// <summary>Says whether the unit needs healing or comes back by itself after the battle. Empty for what was only lent.</summary>
+    internal string WhatFollows => Muster.AfterFall(mIsSpecialTroop, mGeneralId, Battles.Chosen.Mode != GameMode.GAME_MODE_ENDLESS) is { } key ? Msg.getMsgByKey(key) : "";
+
     public PiecesConfig Kind => GameConfigData.mPiecesConfig[mIsSpecialTroop && SpecialTroopManager.Instance.getTroopData(mTroopId) is { } troop ? troop.PiecesId : mTroopId];
 }

@@ -34,6 +34,13 @@ static class Muster
         return [.. own, .. lent];
     }
 
+    /// <summary>The key of the text that says what follows for a unit of the player that fell in battle; null for what was only lent.</summary>
+    /// <param name="isOwn">True for one of the player's own troops.</param>
+    /// <param name="general">The id of the general who led the unit; -1 if there was none.</param>
+    /// <param name="leavesWounds">False if the player's troops are unhurt after the battle.</param>
+    public static string? AfterFall(bool isOwn, int general, bool leavesWounds) =>
+        isOwn && leavesWounds ? "key_needsHealing" : isOwn || GeneralManager.Instance.getGeneralById(general) != null ? "key_willBeBack" : null;
+
     /// <summary>True for a soldier of the player who is lent by the battle, and not one of his own troops. Buildings do not count.</summary>
     static bool IsLentSoldier(PiecesLogic unit) => unit.TroopId < 0 && !unit.isBuildPiece() && unit.getMoveDistance() > 0 && unit.canBattleAble();
 }

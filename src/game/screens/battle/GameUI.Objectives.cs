@@ -27,7 +27,7 @@ public sealed partial class GameUI
         var isAlone = mBoardLogic.CurSelectedTile == null;
         aims.Active = isAlone;
         objectivesBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
-        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? TellObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
+        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? FitObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
         MarkButton();
         // The bar lists the objectives now, so their window is not needed.
         if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenObjectives(false);
@@ -44,6 +44,15 @@ public sealed partial class GameUI
     ObjectiveLine[] LosingLines => [.. ObjectiveList.Of(mBoardLogic.Conditions, mBoardLogic)];
 
     ObjectiveLine[] StarLines(bool inFull = false) => HasStars ? [.. ObjectiveList.OfStars(mBoardLogic, WayTo, inFull)] : [];
+
+    /// <summary>Shows the objectives in the bar. The cards of the player's losses give way to them, one column after the other.</summary>
+    /// <returns>True when everything fitted into the bar.</returns>
+    bool FitObjectives()
+    {
+        var fits = TellObjectives();
+        while (!fits && HarmCards.GiveWay()) fits = TellObjectives();
+        return fits;
+    }
 
     /// <summary>Fills the bar with the battle's name, its objective and progress, what would lose the battle, and its stars.</summary>
     /// <returns>True when everything fitted into the bar.</returns>

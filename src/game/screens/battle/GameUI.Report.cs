@@ -23,7 +23,7 @@ public sealed partial class GameUI
         TopBar.ShowGoal();
         lostBefore = [.. lost.Values];
         isReportShown = !mBoardLogic.IsComputersTurn;
-        if (isReportShown) HarmCards.Show(lostBefore);
+        if (isReportShown) HarmCards.Show(mBoardLogic.Harms.WorstFirst.Select(harm => (harm, Array.Find(lostBefore, unit => unit.Guid == harm.Unit))));
         updateTaskPanel();
         if (!isReportShown)
         {

@@ -6,8 +6,8 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, Lookout lookout)
 {
     const string HarmChip = "Prefabs/battle/harm_chip";
 
-    /// <summary>The most cards that the bar has room for beside the objectives, and the rows in which they stand.</summary>
-    const int MostCards = 8, Rows = 2;
+    /// <summary>The most columns of cards beside the objectives, and the cards in each.</summary>
+    const int MostColumns = 4, Rows = 2;
 
     const float Gap = 16;
 
@@ -18,29 +18,49 @@ sealed class HarmCards(BoardLogic board, SceneObject cards, Lookout lookout)
     /// <summary>How much of the bar the cards need, with the space beside them. 0 if there are none.</summary>
     public float Width => AreShown ? cards.Box!.Width + Gap : 0;
 
-    /// <param name="lost">The player's losses since his last turn began. They tell whose general has fallen.</param>
-    public void Show(IReadOnlyCollection<LostGeneralTroopInfo> lost)
+    /// <summary>All harms in the order of their cards, each with the player's unit that fell; null if none did.</summary>
+    (Harm Harm, LostGeneralTroopInfo? Fallen)[] told = [];
+
+    int columns;
+
+    /// <param name="harms">What happened, the worst first, each with the player's unit that fell; null if none did.</param>
+    public void Show(IEnumerable<(Harm Harm, LostGeneralTroopInfo? Fallen)> harms)
     {
-        var all = board.Harms.WorstFirst.Select(harm => (Harm: harm, General: GeneralOf(harm, lost))).OrderByDescending(static told => told.General >= 0).ToArray();
+        told = [.. harms.OrderByDescending(static told => GeneralOf(told.Fallen) >= 0)];
+        cards.Active = told.Length > 0;
+        Fill(MostColumns);
+    }
+
+    /// <summary>Gives up one column, because the objectives need its room. The last card then names more of the harms.</summary>
+    /// <returns>False if there is only one column left.</returns>
+    public bool GiveWay()
+    {
+        if (!AreShown || columns < 2) return false;
+        Fill(columns - 1);
+        return true;
+    }
+
+    void Fill(int mostColumns)
+    {
         cards.DestroyChildren();
-        cards.Active = all.Length > 0;
-        var alone = all.Length > MostCards ? MostCards - 1 : all.Length;
-        foreach (var (harm, general) in all[..alone]) Add(harm, general);
-        if (alone < all.Length) AddRest([.. all[alone..].Select(static told => told.Harm)]);
+        var room = mostColumns * Rows;
+        var alone = told.Length > room ? room - 1 : told.Length;
+        foreach (var (harm, fallen) in told[..alone]) Add(harm, fallen);
+        if (alone < told.Length) AddRest([.. told[alone..].Select(static told => told.Harm)]);
         var grid = cards.Get<Grid>()!;
-        grid.Columns = (cards.ChildCount + Rows - 1) / Rows;
-        cards.Box!.Size = new Vector2(grid.Columns, Math.Min(cards.ChildCount, Rows)) * (grid.Cell + grid.Spacing) - grid.Spacing;
+        grid.Columns = columns = (cards.ChildCount + Rows - 1) / Rows;
+        cards.Box!.Size = new Vector2(columns, Math.Min(cards.ChildCount, Rows)) * (grid.Cell + grid.Spacing) - grid.Spacing;
     }
 
     public void PutAway() => cards.Active = false;
 
     /// <summary>The number of the general who fell with this unit; -1 if none did.</summary>
-    static int GeneralOf(Harm harm, IReadOnlyCollection<LostGeneralTroopInfo> lost) =>
-        lost.FirstOrDefault(unit => unit.Guid == harm.Unit) is { } fallen && GameConfigData.mGeneralDatas.ContainsKey(fallen.mGeneralId) ? fallen.mGeneralId : Global.invalid;
+    static int GeneralOf(LostGeneralTroopInfo? fallen) => fallen != null && GameConfigData.mGeneralDatas.ContainsKey(fallen.mGeneralId) ? fallen.mGeneralId : Global.invalid;
 
-    void Add(Harm harm, int general)
+    void Add(Harm harm, LostGeneralTroopInfo? fallen)
     {
-        if (AddCard($"{harm.Name}\n{WordsOf(harm)}", harm) is not { } card) return;
+        if (AddCard($"{harm.Name}\n{WordList.Parts(WordsOf(harm), fallen?.WhatFollows ?? "")}", harm) is not { } card) return;
+        var general = GeneralOf(fallen);
         card.Find("stage/img_unit")!.Active = general < 0;
         card.Find("stage/img_head")!.Active = general >= 0;
         if (general >= 0) card.Get<Image>("stage/img_head").Sprite = $"general/{general}.head";

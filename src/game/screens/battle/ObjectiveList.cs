@@ -62,17 +62,18 @@ static class ObjectiveList
     /// Fills a list in the bar. If there are many lines they stand closer together, and long ones take two rows. If not all fit, the last row says how many
     /// more there are.
     /// </summary>
-    /// <returns>True when all lines fitted into the list.</returns>
+    /// <returns>True when all lines fitted into the list, none of them in more than two rows.</returns>
     public static bool Fill(SceneObject list, ObjectiveLine[] lines, float height)
     {
         list.DestroyChildren();
-        var (rows, told) = (0, 0);
+        var (rows, told, isWhole) = (0, 0, true);
         var longest = lines.Length < MostRows - 1 ? 1 : Shrunk;
         for (; told < lines.Length; told++)
         {
             if (AddLine(list, lines[told]) is not { } line) return false;
             var text = line.Get<Text>("Text");
             if (text.PreferredWidth > text.Object.Box!.Width * longest) text.Lines = 2;
+            isWhole &= text.Lines < 2 || text.PreferredHeight < 3 * text.SizeAt(0).Y;
             rows += RowsOf(line);
             // Keep a row free for the number of lines that do not fit.
             if (rows <= (told == lines.Length - 1 ? MostRows : MostRows - 1)) continue;
@@ -86,7 +87,7 @@ static class ObjectiveList
             rows++;
         }
         foreach (var line in list.Children) line.Box!.Height = Math.Min(Row, MathF.Floor(height / rows)) * RowsOf(line);
-        return told == lines.Length;
+        return isWhole && told == lines.Length;
     }
 
     static int RowsOf(SceneObject line) => Math.Max(line.Get<Text>("Text").Lines, 1);

@@ -2,7 +2,10 @@
 public sealed partial class ui_settlement
 {
     const string FighterCell = "Prefabs/results/fighter";
-    const float CellGap = 8, FallenLight = 0.6f;
+    const float CellGap = 8;
+
+    /// <summary>The width for the words about a fallen troop, which has no strength bar beside them.</summary>
+    const float WidthWithoutBar = 122;
 
     static readonly Colour grey = Colour.Parse("#8E8894");
 
@@ -53,11 +56,6 @@ public sealed partial class ui_settlement
         var (cell, row) = (World.Current.Create(FighterCell, list)!, GameConfigData.mPiecesConfig[fighter.Unit]);
         var likeness = cell.Get<FigureGraphic>("Likeness");
         likeness.Object.Get<LargeTroop>()!.Show(row);
-        if (fighter.HasFallen || !result.IsWon)
-        {
-            (likeness.Side, likeness.Colour) = ("grey", grey);
-            likeness.Object.Get<LargeTroop>()!.Enabled = !fighter.HasFallen;
-        }
         var general = GeneralManager.Instance.getGeneralById(fighter.General);
         var isLed = GameConfigData.mGeneralDatas.TryGetValue(fighter.General, out var leader);
         cell.Find("general")!.Active = isLed;
@@ -72,7 +70,7 @@ public sealed partial class ui_settlement
         if (troop != null) Tell(cell, tablet.Find("troop")!, troop);
         else if (general != null) TellUnit(tablet.Find("troop")!, row.mName);
         if (troop == null && general == null) ShowLent(tablet.Find("lent")!, fighter, row, isLed ? leader!.m_name : "");
-        ShowWounds(cell.Find("feet/wounds")!, fighter, troop);
+        ShowWounds(cell.Find("feet/wounds")!, likeness, fighter, troop);
     }
 
     static void ShowLent(SceneObject lent, Combatant fighter, PiecesConfig row, string leader)
@@ -136,24 +134,31 @@ public sealed partial class ui_settlement
     /// <summary>True when wounds from this battle must be healed. After a defeat and in the endless war troops are not hurt.</summary>
     bool LeavesWounds => result.IsWon && result.Mode != GameMode.GAME_MODE_ENDLESS;
 
-    void ShowWounds(SceneObject line, Combatant fighter, SpecialTroop? troop)
+    void ShowWounds(SceneObject line, FigureGraphic likeness, Combatant fighter, SpecialTroop? troop)
     {
+        var (side, colour) = (likeness.Side, likeness.Colour);
         wounds.Add(Show);
         Show();
 
         void Show()
         {
             var isHurt = LeavesWounds && troop?.getHpPercent() < 1;
+            var isDown = fighter.HasFallen && (isHurt || troop == null || !LeavesWounds);
+            var isGrey = isDown || !result.IsWon;
+            // The figure may still be fading in.
+            (likeness.Side, likeness.Colour) = (isGrey ? "grey" : side, (isGrey ? grey : colour) with { A = likeness.Colour.A });
+            likeness.Object.Get<LargeTroop>()!.Enabled = !isDown;
             // Units that the level had lent are marked as such, so that the player does not take them for recruits.
             var isLent = troop == null && !fighter.HasFallen;
-            line.Active = isHurt || isLent || fighter.HasFallen && (troop == null || !LeavesWounds);
+            line.Active = isHurt || isLent || isDown;
             if (!line.Active) return;
             foreach (var part in line.Children) part.Active = part.Name == "home" == isLent;
             if (isLent) return;
-            line.Get<Text>("Text").Content = Msg.getMsgByKey(fighter.HasFallen ? "key_hasFallen" : "key_isWounded");
-            if (fighter.HasFallen) line.Get<Image>("icon").Sprite = "value/losses";
-            line.Find("bar")!.Active = isHurt && !fighter.HasFallen;
-            if (isHurt) TroopCell.ShowStrength(line.Find("bar")!, troop!.getHpPercent());
+            var (words, bar) = (line.Get<Text>("Text"), line.Find("bar")!);
+            words.Content = Msg.getMsgByKey(!isDown ? "key_isWounded" : Muster.AfterFall(troop != null, fighter.General, LeavesWounds) ?? "key_hasFallen");
+            bar.Active = !isDown;
+            if (!isDown) TroopCell.ShowStrength(bar, troop!.getHpPercent());
+            else (line.Get<Image>("icon").Sprite, words.Object.Box!.Width) = ("value/losses", WidthWithoutBar);
         }
     }
 

@@ -62,23 +62,20 @@ public sealed class HarmTests : IDisposable
         Assert.False(Cards.Active);
     }
 
-    /// <summary>The bar has room for eight cards. With more harms the last card names all that have none.</summary>
-    [Theory]
-    [InlineData(8, 8)]
-    [InlineData(9, 8)]
-    public void The_last_card_names_who_finds_no_room(int harms, int cards)
+    /// <summary>The cards give up their room until every objective has its own. The last card names all harms that have none.</summary>
+    [Fact]
+    public void The_objectives_come_before_the_cards()
     {
+        const int harms = 9;
         PiecesLogic[] hit = [.. Enumerable.Range(0, harms).Select(_ => Build(Village))];
         foreach (var village in hit) village.occupied(battle.Enemy);
         BeginTurn();
-        Assert.Equal(cards, Cards.ChildCount);
-        var more = Cards.Child(cards - 1).Find("more")!;
-        Assert.Equal(harms > cards, more.Active);
-        if (harms > cards) Assert.Equal("+2", more.Get<Text>()!.Content);
+        var more = Cards.Children[^1].Find("more")!;
+        Assert.Equal((true, $"+{harms - Cards.ChildCount + 1}"), (more.Active, more.Get<Text>()!.Content));
         Assert.All(Cards.Children, card => Assert.Contains(hit[0].ShownName, WordsOf(card)[0]));
-        // The objectives leave the cards their room.
         var lines = battle.Screen.Object.Find("Canvas/Panel/dock/aims/words/losing")!;
         Assert.True(ScreenArea.Of(lines).High.X <= ScreenArea.Of(Cards).Low.X);
+        Assert.DoesNotContain(Msg.getMsgByKey("key_moreAims", 1), lines.Children.Select(static line => line.Get<Text>("Text").Content));
     }
 
     /// <summary>Objectives that are short enough keep one row each beside the cards. With two rows for each, half of them would have to go.</summary>

@@ -109,6 +109,31 @@ public sealed class ResultTests
         Assert.Equal(0, game.World.Find<ui_missionDetail>()!.getTroopPosIdInSlot(0));
     }
 
+    /// <summary>The results say what follows for a troop that fell. When it is healed its figure gets its colours back.</summary>
+    [Theory]
+    [InlineData(GameMode.GAME_MODE_MISSION, "key_needsHealing")]
+    [InlineData(GameMode.GAME_MODE_ENDLESS, "key_willBeBack")]
+    public void A_fallen_troop_is_grey_until_it_is_healed(GameMode mode, string words)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        PlayerData.Money = 10000;
+        FirstArmy.Give();
+        var troop = SpecialTroopManager.Instance.getTroopData(0)!;
+        troop.setHpPercent(0);
+        Battles.Chosen = BattleStart.Of(Chapter, 1);
+        var page = (ui_settlement)UIManager.LoadDialg(View_Id.ui_settlement)!;
+        page.ParamSession = uiParam.Of(new BattleResult { IsWon = true, Mode = mode, Fighters = [new(troop.PiecesId) { Troop = 0, HasFallen = true }] });
+        game.Run(4);
+        var (figure, heal) = (page.Object.GetAllBelow<LargeTroop>().First().Object.Get<FigureGraphic>()!, page.Object.Find("Canvas/Panel/root/won/btnHeal")!);
+        Assert.Contains(page.Object.GetAllBelow<Text>(), text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey(words));
+        Assert.Equal(("grey", mode == GameMode.GAME_MODE_MISSION), (figure.Side, heal.Active));
+        if (!heal.Active) return;
+        game.Click(heal);
+        game.Run(1);
+        Assert.Equal((UnitArt.ClothOf(GameConfigData.mPiecesConfig[troop.PiecesId].m_country), Colour.White), (figure.Side, figure.Colour));
+    }
+
     /// <summary>
     /// A general could learn nothing in this battle, because he had reached the player's own level. The stars of the victory raise that
     /// level.

@@ -24,11 +24,9 @@ sealed class Harm
     };
 
     /// <summary>Tells in words what happened and who did it, the worst first.</summary>
-    /// <param name="most">The most names to list. The others are only counted.</param>
-    public string Words(int most = int.MaxValue)
+    public string Words()
     {
-        string[] names = [.. Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0)];
-        var by = string.Join(", ", names.Take(most)) + (names.Length > most ? $" +{names.Length - most}" : "");
+        var by = string.Join(", ", Culprits.OrderByDescending(static culprit => culprit.Value).Select(static culprit => culprit.Key).Where(static name => name.Length > 0));
         return End switch
         {
             HarmEnd.None => by,
