@@ -82,7 +82,8 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         }
         // If the player holds the map still before letting go, it must not glide on.
         if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds * GlideSeconds / ScrollView.HeldStill;
-        if (!isDragging || mResetOffSet || touch.Phase != TouchPhase.Moved) return;
+        // A quick drag can end in the frame in which it moved.
+        if (!isDragging || mResetOffSet || touch.Position == draggedTo) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
         draggedTo = touch.Position;
         glide = before - now;

@@ -30,7 +30,10 @@ sealed class BoardPointer(BoardLogic board)
         {
             case TouchPhase.Began when !BoardLogic.IsTouchedUI(): Press(touch.Position); break;
             case TouchPhase.Moved when isPressed: Drag(touch.Position); break;
-            case TouchPhase.Ended when isPressed: Release(touch.Position); break;
+            case TouchPhase.Ended when isPressed:
+                Drag(touch.Position);
+                Release(touch.Position);
+                break;
             case TouchPhase.Canceled: isPressed = false; break;
         }
     }
