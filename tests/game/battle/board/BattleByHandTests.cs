@@ -98,6 +98,7 @@ public sealed class BattleByHandTests : IDisposable
         Assert.InRange(Vector3.Distance(unit.Place.Position, Board.mDicBoard[TwoStepsAway].Place.Position), 0, 0.1f);
     }
 
+    /// <summary>Space ends a fight at once. The second click of a double click on the enemy does not.</summary>
     [Fact]
     public void NorTheFight()
     {
@@ -107,6 +108,7 @@ public sealed class BattleByHandTests : IDisposable
         Tap(Guard);
         Tap(bridge);
         game.Run(0.1f);
+        game.Click(OnScreen(bridge), isHasty: true);
         Assert.Equal((false, target.getMaxHp()), (Board.isTouchEnable, target.getCurHp()));
         game.Press(Key.Space);
         Assert.True(Board.isTouchEnable && target.getCurHp() < target.getMaxHp() && unit.getCurHp() < unit.getMaxHp());

@@ -25,7 +25,8 @@ sealed class Hurry(BoardLogic board)
             if (World.Current.Input.Touches is not [{ Phase: TouchPhase.Moved or TouchPhase.Stationary }]) tap.Forget();
             return;
         }
-        var isTapped = tap.IsMade();
+        // The second click of a double click on an enemy must not cut the fight short.
+        var isTapped = tap.IsMade() && !World.Current.Input.IsAgain;
         if (!isTapped && !World.Current.Input.KeyDown(Key.Space)) return;
         if (walker is { State: pieces_state.move } unit) unit.Hurry();
         // When an attack is cut short, the target's answer begins, so that has to be cut short, too.
