@@ -196,7 +196,7 @@ public sealed class ViewTests : IDisposable
     }
 
     /// <summary>
-    /// Tab first leads to visible units that face an enemy. Each unit comes once before any unit comes again, even if one of them has
+    /// Tab first leads to the units that can strike or capture something now. Each unit comes once before any unit comes again, even if one of them has
     /// finished meanwhile. A unit that the player has chosen himself counts, too.
     /// </summary>
     [Fact]
@@ -206,8 +206,10 @@ public sealed class ViewTests : IDisposable
         var fighter = idle[^1];
         EnemyAt(fighter.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!.mTile.mIdx);
         Camera.setCameraPos(fighter.Place.Position);
-        var first = idle.First(unit => Board.View.FacedBy(unit) == null || unit != fighter);
+        var first = idle.First(unit => unit != fighter);
         Board.keySelectByTouch(first.mBoardTileLogic!);
+        var able = idle.Where(unit => unit != first && unit.CouldStrikeOrCapture).ToHashSet();
+        Assert.Contains(fighter, able);
         var shown = new List<PiecesLogic?> { first };
         foreach (var _ in idle.Skip(1))
         {
@@ -216,8 +218,7 @@ public sealed class ViewTests : IDisposable
             if (shown.Count % 2 == 1) Board.setCurSelectedTileStandby();
         }
         Assert.Equal(idle.ToHashSet(), shown.ToHashSet()!);
-        var faces = shown.Skip(1).Select(unit => Board.View.FacedBy(unit!) != null).ToArray();
-        Assert.Equal(faces.OrderDescending(), faces);
+        Assert.Equal(able, shown.Skip(1).Take(able.Count).ToHashSet()!);
         battle.Press(Key.Tab);
         Assert.NotEqual(shown[^1], Board.CurSelectedTile!.getTopPieces());
     }

@@ -56,8 +56,8 @@ sealed class IdleUnits(BoardLogic board)
     public bool HasNext => Next.Any();
 
     /// <summary>
-    /// Selects the next unit: first those that can still strike, and of these the ones near an enemy, then those that can only march. The one nearest to the
-    /// last selected unit comes first, or to the middle of the picture if none is selected.
+    /// Selects the next unit: first those that can attack or capture something now, then those that still have their attack, then those that can only march.
+    /// Of these the one nearest to the last selected unit comes first, or to the middle of the picture if none is selected.
     /// </summary>
     public void SelectNext()
     {
@@ -71,5 +71,5 @@ sealed class IdleUnits(BoardLogic board)
         if (board.GoTo(next)) shown.Add(next);
     }
 
-    int Rank(PiecesLogic unit) => unit.IsAttacked || !unit.canBattleAble() ? 2 : board.View.FacedBy(unit) == null ? 1 : 0;
+    static int Rank(PiecesLogic unit) => unit.CouldStrikeOrCapture ? 0 : unit.IsAttacked || !unit.canBattleAble() ? 2 : 1;
 }
