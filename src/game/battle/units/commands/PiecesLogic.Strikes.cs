@@ -45,14 +45,15 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>
-    /// The best tile to attack from after a move: near the unit, away from water and from other enemies. Ranged units stay as far from the enemy as
-    /// they can. Null if there is none.
+    /// The best tile to attack from after a move: one that the player sees, near the unit, away from water and from other enemies. Ranged units stay as far from
+    /// the enemy as they can. Null if there is none.
     /// </summary>
     BoardTileLogic? PlaceInRange(PiecesLogic target, BoardTileLogic enemy, BoardTileLogic? side)
     {
         if (!HasBreathToStrike) return null;
         var places = moveAblePath.FindAll(tile => CanStrikeFrom(tile, enemy));
         if (side != null && places.FindAll(place => IsOnSide(place, enemy, side)) is { Count: > 0 } wanted) places = wanted;
+        if (places.FindAll(place => mBoardLogic.View.IsWhole(place.Place.Position)) is { Count: > 0 } seen) places = seen;
         if (places.Count < 2) return places.FirstOrDefault();
         var farthest = places.Max(place => Steps(enemy, place));
         return places.FindAll(place => Steps(enemy, place) == farthest).MinBy(place =>
