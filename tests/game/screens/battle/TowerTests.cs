@@ -26,7 +26,7 @@ public sealed class TowerTests
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
     }
 
-    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach.</summary>
+    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach, even if a double click has just chosen him.</summary>
     [Fact]
     public void The_next_unit_can_be_the_tower_below_another()
     {
@@ -40,6 +40,9 @@ public sealed class TowerTests
         foreach (var unit in battle.Mine) battle.Board.removeFromUnUsedPieces(unit);
         (soldier.IsMoved, soldier.IsAttacked, tower.IsAttacked) = (true, true, false);
         battle.Board.addUnUsedPieces(tower);
+        battle.Tap(tile);
+        battle.Game.Click(battle.OnScreen(tile), isHasty: true);
+        Assert.Equal(soldier, tile.Chosen);
         for (var presses = 0; presses < 2; presses++)
         {
             battle.Press(Key.Tab);

@@ -35,8 +35,7 @@ public sealed partial class BoardLogic
             if (!isAgain) before.ChooseBuilding(false);
             mGameUI?.unselectMainSkill();
         }
-        // A double click means the unit, not what is below it.
-        if (isAgain && !World.Current.Input.IsAgain) tile.ChooseBuilding(true);
+        if (isAgain) tile.ChooseBuilding(true);
         mCurSelectedTile = tile;
         tile.tileSelected(isSelected);
         Marked = tile.Seen == null ? null : tile.Chosen;

@@ -90,6 +90,8 @@ public sealed partial class BoardLogic
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
         if (mCurSelectedTile is { Chosen: { } unit } own && own.DeedOf(tile) == TapDeed.Select && RashBlow.Asks(unit, tile, null)) return;
+        // A double click means the unit, not what is below it.
+        if (tile == mCurSelectedTile && World.Current.Input.IsAgain) return;
         setCurSelectTile(tile, false);
         playSelectedVoice(tile);
     }
