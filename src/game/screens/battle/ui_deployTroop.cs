@@ -1,6 +1,6 @@
 /// <summary>
-/// The screen on which the player places his troops before the first turn. Each troop without a place has a card. Cards are dragged to marked tiles, and troops
-/// on the board to other tiles or back to the cards. A click on a card takes the next free tile.
+/// The screen on which the player places his troops before the first turn. Each troop without a place has a card. A click chooses a troop, on its card or on the
+/// board, and the next click on a marked tile puts it there. Troops can also be dragged to these tiles, and back to the cards.
 /// </summary>
 public sealed class ui_deployTroop : BaseUI
 {
@@ -28,15 +28,14 @@ public sealed class ui_deployTroop : BaseUI
 
     Deployment? Deployment => mBoardLogic.Alive() ? mBoardLogic.Deployment : null;
 
-    // The card or the unit that the player has pressed, and whether it is already being dragged.
-    SpecialTroop? card;
-    SceneObject? figureOnCard;
-    PiecesLogic? unit;
+    // The troop that the player has pressed, on its card or on the board, and whether it is already being dragged.
+    SpecialTroop? pressed;
     Vector2 pressedAt;
     bool isCarrying;
     SceneObject? targetMark;
 
-    SpecialTroop? Carried => card ?? unit?.mTroop;
+    /// <summary>The troop that goes to the next marked tile that the player clicks; null if none is chosen.</summary>
+    SpecialTroop? chosen;
 
     public static ui_deployTroop? showDialog(BoardLogic board, View_Id viewid = View_Id.ui_deployTroop) =>
         UIManager.LoadDialg(viewid, new uiParam().setValue("board", board)) as ui_deployTroop;
@@ -46,7 +45,12 @@ public sealed class ui_deployTroop : BaseUI
         mBoardLogic = param?.getValue<BoardLogic?>("board", null);
         mConfirmBtn.Click.Add(Confirm);
         mAutoDeployBtn.Click.Add(autoDeploy);
-        SetExitFunc(static () => (UIManager.GetCurrView() as GameUI)?.GoBack());
+        mBoardLogic?.addTileTouchListener(OnTile);
+        SetExitFunc(() =>
+        {
+            if (chosen != null && mTray.Active) Choose(null);
+            else (UIManager.GetCurrView() as GameUI)?.GoBack();
+        });
         (UIManager.GetCurrView() as GameUI)?.onDeployStart();
         flushTroopList();
     }
@@ -54,6 +58,7 @@ public sealed class ui_deployTroop : BaseUI
     protected override void DestroyStep()
     {
         LetGo();
+        if (mBoardLogic.Alive()) mBoardLogic.removeTileTouchListener(OnTile);
         if (targetMark.Alive()) targetMark.Destroy();
         base.DestroyStep();
     }
@@ -62,6 +67,7 @@ public sealed class ui_deployTroop : BaseUI
     {
         AudioManager.playAudio("click_button");
         Deployment?.PlaceAll();
+        Choose(null);
         flushTroopList();
     }
 
@@ -71,6 +77,7 @@ public sealed class ui_deployTroop : BaseUI
         AudioManager.playAudio("click_button");
         FirstGuide.March.Tell("gui_3_4");
         LetGo();
+        Choose(null);
         deployment.Begin();
         UIManager.DestoryView(this);
     }
@@ -135,6 +142,7 @@ public sealed class ui_deployTroop : BaseUI
         // Hide the tray while a panel of the battle is open, because it needs the room.
         mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
         if (Deployment is not { } deployment) return;
+        if (chosen != null && World.Current.Input.KeyDown(Key.RightButton)) Choose(null);
         if (!IsFocusView || !mTray.Active || World.Current.Input.Touches is not [var touch])
         {
             LetGo();
@@ -144,7 +152,11 @@ public sealed class ui_deployTroop : BaseUI
         {
             case TouchPhase.Began: Press(deployment, touch.Position); break;
             case TouchPhase.Moved: Carry(deployment, touch.Position); break;
-            case TouchPhase.Ended: Release(deployment, touch.Position); break;
+            case TouchPhase.Ended:
+                // A quick drag can end in the frame in which it moved.
+                Carry(deployment, touch.Position);
+                Release(deployment, touch.Position);
+                break;
             case TouchPhase.Canceled: LetGo(); break;
         }
     }
@@ -153,75 +165,96 @@ public sealed class ui_deployTroop : BaseUI
     {
         LetGo();
         pressedAt = at;
-        if (Contains(mList, at))
-        {
-            var index = mContent.Children.ToList().FindIndex(cell => Contains(cell, at));
-            (card, figureOnCard) = index < 0 ? (null, null) : (deployment.Waiting[index], mContent.Children[index].Find("Likeness"));
-        }
-        else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) unit = deployment.At(tile);
+        if (Contains(mList, at)) pressed = mContent.Children.ToList().FindIndex(cell => Contains(cell, at)) is >= 0 and var index ? deployment.Waiting[index] : null;
+        else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) pressed = deployment.At(tile)?.mTroop;
         // Dragging a unit must not move the map as well.
-        if (unit != null) FingerContral.mEnable = false;
+        if (deployment.UnitOf(pressed) != null) FingerContral.mEnable = false;
     }
 
     void Carry(Deployment deployment, Vector2 at)
     {
-        if (card == null && unit == null) return;
+        if (pressed == null) return;
         if (!isCarrying)
         {
             // Dragging along the cards scrolls them. A troop is taken only when the pointer leaves the tray.
-            if (card != null ? IsOverTray(at) : Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) return;
-            isCarrying = true;
+            if (Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance || IsOverTray(pressedAt) && IsOverTray(at)) return;
+            var unit = deployment.UnitOf(pressed);
             AudioManager.playAudio("click_select");
-            UnitArt.Show(mDragUIObj, card?.Row ?? unit!.ConfigData, card != null ? (int)card.m_countryId : unit!.CountryIdx);
+            UnitArt.Show(mDragUIObj, unit?.ConfigData ?? pressed.Row, unit?.CountryIdx ?? (int)pressed.m_countryId);
             mDragUIObj.Active = true;
-            unit?.showSpinePieces(false);
-            TakeFromCard(true);
-            mBoardLogic!.MarkPlaces(Carried);
+            ShowAsCarried(deployment, isCarrying = true);
+            Choose(pressed);
         }
         mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
-        Mark(IsOverTray(at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(Carried, tile) ? tile : null);
+        Mark(IsOverTray(at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(pressed, tile) ? tile : null);
     }
 
     void Release(Deployment deployment, Vector2 at)
     {
-        var isOverTray = IsOverTray(at);
-        var tile = isOverTray ? null : mBoardLogic!.TileAt(at);
-        var (troop, moved, carried) = (card, unit, isCarrying);
+        var (troop, carried) = (pressed, isCarrying);
         LetGo();
-        var isDone = false;
-        if (troop != null && carried) isDone = tile != null && deployment.Place(troop, tile);
-        else if (troop != null && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance)
-            // After the first click of a double click, the next troop lies below the pointer.
-            isDone = !World.Current.Input.IsAgain && deployment.FreePlaceFor(troop) is { } free && deployment.Place(troop, free);
-        else if (moved != null && carried) isDone = isOverTray ? deployment.TakeBack(moved) : tile != null && deployment.Move(moved, tile);
-        if (!isDone) return;
+        if (troop == null) return;
+        if (!carried)
+        {
+            if (Contains(mList, at) && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) Click(troop);
+            return;
+        }
+        Choose(null);
+        if (IsOverTray(at) ? deployment.UnitOf(troop) is { } unit && deployment.TakeBack(unit) : mBoardLogic!.TileAt(at) is { } tile && deployment.Put(troop, tile)) ShowPlaced();
+    }
+
+    /// <summary>Puts the chosen troop on the tile that the player has clicked. If that is impossible, the troop there is chosen.</summary>
+    void OnTile(TileTouchType type, SceneObject? clicked, Vector3 point)
+    {
+        if (type != TileTouchType.TileTouchType_selected || !IsFocusView || !mTray.Active || clicked?.Get<BoardTileLogic>() is not { } tile || Deployment is not { } deployment) return;
+        if (chosen != null && deployment.Put(chosen, tile))
+        {
+            Choose(null);
+            ShowPlaced();
+        }
+        else if (deployment.At(tile)?.mTroop is { } troop) Click(troop);
+    }
+
+    /// <summary>Chooses a troop, or lets it go if it is chosen already. A double click does not let it go.</summary>
+    void Click(SpecialTroop troop)
+    {
+        if (World.Current.Input.IsAgain) return;
+        AudioManager.playAudio("click_select");
+        Choose(troop == chosen ? null : troop);
+    }
+
+    /// <summary>Marks a troop as chosen, and the tiles that suit it. Null lets the chosen troop go.</summary>
+    void Choose(SpecialTroop? troop)
+    {
+        chosen = troop;
+        if (Deployment is not { } deployment) return;
+        foreach (var (waiting, cell) in deployment.Waiting.Zip(mContent.Children)) cell.Find("Chosen")!.Active = waiting == troop;
+        mBoardLogic!.MarkPlaces(troop);
+    }
+
+    void ShowPlaced()
+    {
         AudioManager.playAudio("click_select");
         flushTroopList();
-        // After a click on a card the player does not know where the troop stands, so it is shown.
-        if (!carried) (UIManager.GetCurrView() as GameUI)?.ShowNewcomer();
     }
 
     /// <summary>Ends the dragging, and lets the player move the map again.</summary>
     void LetGo()
     {
-        if (isCarrying && unit.Alive()) unit.showSpinePieces(true);
-        if (unit != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
-        if (isCarrying)
-        {
-            TakeFromCard(false);
-            if (Deployment != null) mBoardLogic!.MarkPlaces(null);
-        }
-        (card, figureOnCard, unit, isCarrying) = (null, null, null, false);
+        if (isCarrying && Deployment is { } deployment) ShowAsCarried(deployment, false);
+        if (pressed != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
+        (pressed, isCarrying) = (null, false);
         mDragUIObj.Active = false;
         Mark(null);
     }
 
-    /// <summary>While a troop is dragged from its card, its figure on the card is hidden and the cards do not scroll.</summary>
-    void TakeFromCard(bool isTaken)
+    /// <summary>Hides the figure of the pressed troop while it is dragged, on the board or on its card. The cards do not scroll then.</summary>
+    void ShowAsCarried(Deployment deployment, bool isCarried)
     {
-        if (figureOnCard.Alive()) figureOnCard.Active = !isTaken;
+        deployment.UnitOf(pressed)?.showSpinePieces(!isCarried);
+        if (deployment.Waiting.ToList().IndexOf(pressed!) is >= 0 and var index) mContent.Children[index].Find("Likeness")!.Active = !isCarried;
         var cards = mList.Get<ScrollView>()!;
-        cards.Horizontal = !isTaken;
+        cards.Horizontal = !isCarried;
         cards.Stop();
     }
 

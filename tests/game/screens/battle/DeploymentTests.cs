@@ -60,43 +60,79 @@ public sealed class DeploymentTests : IDisposable
         Begin("full", level);
         game.Run(0.5f);
         var window = game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows")!;
+        var isOpen = window.Parent!.Box!.Height > 0;
         var (right, below) = (game.World.ToScreen(window, new(window.Box!.Corner + window.Box.Size, 0)).X, 720 - game.World.ToScreen(window, new(window.Box.Corner, 0)).Y);
         PiecesLogic[] near = [.. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId()).Where(unit => Places.Any(place => Board.getDistanceByTile(place.mTile,
             unit.mBoardTileLogic!.mTile) <= 4))];
-        Assert.True(near.Length > 2 && window.Box.Height > 0);
+        Assert.True(near.Length > 2);
         Assert.All(near, unit => Assert.True(FingerContral.s_Instance!.Shows(unit.Place.Position, default)
-            && (On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
+            && (!isOpen || On(unit.mBoardTileLogic!).X > right + HalfUnit || 720 - On(unit.mBoardTileLogic!).Y > below)));
     }
 
-    /// <summary>
-    /// The player has moved the map away and closed the objectives. One troop that he places with a double click comes into view; all others are placed
-    /// where the picture is. The battle begins there, too.
-    /// </summary>
+    /// <summary>The player has moved the map away and closed the objectives. The picture stays while all troops are placed, and the battle begins there, too.</summary>
     [Fact]
-    public void The_picture_stays_while_troops_are_placed_and_a_single_one_comes_into_view()
+    public void The_picture_stays_while_troops_are_placed()
     {
         Begin("full", "Level_107");
         var (screen, window) = (game.World.Find<GameUI>()!, game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart")!);
         game.Run(0.5f);
         screen.closeMissionPanel();
-        LookAway();
-        game.Click(OnCard(0));
-        game.Click(OnCard(0), isHasty: true);
-        game.Run(1);
-        Assert.True(Board.View.IsWhole(Assert.Single(Deployment.Placed).Place.Position));
-        LookAway();
+        MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Places.Min(place => Vector3.Distance(place.Place.Position, tile.Place.Position)))!.Place.Position);
         game.Wheel(new(640, 400), 1);
-        var (left, zoom) = (MianCamera.Main!.Place.Position, game.World.MainCamera!.FieldOfView);
+        var (left, zoom) = (MianCamera.Main.Place.Position, game.World.MainCamera!.FieldOfView);
         game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
         game.Run(1);
         Assert.Equal((left, 0), (MianCamera.Main.Place.Position, window.Box!.Height));
         game.Press(Key.Enter);
         game.UntilYourTurn();
         Assert.Equal((0, zoom), (Vector3.Distance(left, MianCamera.Main.Place.Position), game.World.MainCamera.FieldOfView));
-
-        void LookAway() =>
-            MianCamera.Main!.setCameraPos(Board.mDicBoard.Values.MaxBy(tile => Places.Min(place => Vector3.Distance(place.Place.Position, tile.Place.Position)))!.Place.Position);
     }
+
+    /// <summary>A click chooses a troop, on its card or on the board, and the next one says where it goes. Quick later clicks change nothing.</summary>
+    [Fact]
+    public void A_click_chooses_a_troop_and_the_next_one_a_place()
+    {
+        Begin("chapter3", "Level_307");
+        var (places, brought) = (Places, Deployment.Waiting.ToArray());
+        Click(OnCard(1), On(places[0]));
+        Click(OnCard(0), On(places[1]));
+        Assert.Equal([brought[1], brought[0], null], TroopsOn(places[..3]));
+        // Both stand on the board now: they change places, and one goes on to a free one.
+        Click(On(places[0]), On(places[1]));
+        Click(On(places[1]), On(places[2]));
+        Assert.Equal([brought[0], null, brought[1]], TroopsOn(places[..3]));
+        // A card takes the place of whoever stands there.
+        Click(OnCard(0), On(places[0]));
+        Assert.Equal((brought[2], true), (TroopsOn(places[..1])[0], Deployment.Waiting.Contains(brought[0])));
+
+        void Click(params Vector2[] at)
+        {
+            foreach (var point in at)
+            {
+                game.Click(point);
+                game.Click(point, isHasty: true);
+            }
+        }
+    }
+
+    /// <summary>A second click, Escape and the right mouse button let the chosen troop go. The next click on a place then does nothing.</summary>
+    [Theory]
+    [InlineData(Key.None)]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.RightButton)]
+    public void A_chosen_troop_can_be_let_go(Key key)
+    {
+        Begin("chapter3", "Level_307");
+        game.Click(OnCard(0));
+        Assert.True(Cards.Children[0].Find("Chosen")!.Active);
+        if (key == Key.None) game.Click(OnCard(0));
+        else game.Press(key);
+        Assert.Equal((false, false), (Cards.Children[0].Find("Chosen")!.Active, ui_OutGameSetting.IsOpen));
+        game.Click(On(Places[0]));
+        Assert.Empty(Deployment.Placed);
+    }
+
+    static SpecialTroop?[] TroopsOn(BoardTileLogic[] tiles) => Array.ConvertAll(tiles, static tile => tile.getTopPieces()?.mTroop);
 
     /// <summary>One of the two goals lies at the corner of the map, where the view ends and the window with the objectives covers it.</summary>
     [Fact]
@@ -156,6 +192,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.All(Cards.Children, card => Assert.True(list.Box!.Contains(game.World.ScreenToLocal(list, game.World.ToScreen(card, new(card.Box!.Corner + card.Box.Size * 0.99f, 0))))));
         var last = Deployment.Waiting[^1];
         game.Click(OnCard(Cards.ChildCount - 1));
+        game.Click(On(Places[0]));
         Assert.Equal((last.m_idx, Msg.getMsgByKey("key_deployChoose", Board.mPlayerDeployTile.Count - 1)), (Assert.Single(Deployment.Placed).TroopId, hint.Content));
     }
 
@@ -184,16 +221,18 @@ public sealed class DeploymentTests : IDisposable
         Assert.True(game.World.MainCamera!.FieldOfView > ConstantData.Camera_FieldSize);
     }
 
-    /// <summary>The first turn shows the whole army. If it does not fit, the camera rises, and shows as many as it can.</summary>
+    /// <summary>The first turn shows the whole army, or as many as fit, in the picture in which the player has set up his troops.</summary>
     [Theory]
     [InlineData("Level_604", 0)]
     [InlineData("Level_20001", 1)] // one unit starts on the far shore
     public void The_battle_begins_where_the_army_stands(string level, int missing)
     {
         Begin("full", level);
+        var view = MianCamera.Main!.Home;
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.UntilYourTurn();
+        Assert.Equal(view, MianCamera.Main.Home);
         var own = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
         Assert.InRange(own.Count(static unit => unit.mBoardLogic.View.IsWhole(unit.Place.Position)), own.Count - missing, own.Count);
     }

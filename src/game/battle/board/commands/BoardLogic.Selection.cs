@@ -44,11 +44,12 @@ public sealed partial class BoardLogic
         TeachManager.onTileSelected(tile);
     }
 
-    /// <summary>Moves the selection mark to a tile. While a unit moves, the mark is already on the tile where it will arrive.</summary>
-    internal void MarkSelected(BoardTileLogic tile)
+    /// <summary>Moves the selection mark to a tile; null hides it. While a unit moves, the mark is already on the tile where it will arrive.</summary>
+    internal void MarkSelected(BoardTileLogic? tile)
     {
         if (mSelectedFlag == null) return;
-        mSelectedFlag.Active = true;
+        mSelectedFlag.Active = tile != null;
+        if (tile == null) return;
         mSelectedFlag.Place.Position = tile.Place.Position;
         mSelectedFlag.Get<ThingView>()!.Thing = Marked == null ? "markers/selected-ground" : "markers/selected";
     }
@@ -104,8 +105,8 @@ public sealed partial class BoardLogic
 
     void ShowNoSelection()
     {
-        if (mSelectedFlag != null) mSelectedFlag.Active = false;
         Marked = null;
+        MarkSelected(null);
         mGameUI?.showCmd(null, null, []);
         mGameUI?.setBackBtnVisiable(false);
     }

@@ -53,8 +53,8 @@ public sealed partial class BoardLogic
         else clearSelected();
     }
 
-    [Outside] public void addTileTouchListener(TileTouchEvent listener) => pointer.TileTouched += listener;
-    [Outside] public void removeTileTouchListener(TileTouchEvent listener) => pointer.TileTouched -= listener;
+    public void addTileTouchListener(TileTouchEvent listener) => pointer.TileTouched += listener;
+    public void removeTileTouchListener(TileTouchEvent listener) => pointer.TileTouched -= listener;
     [Outside] public void addBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched += listener;
     [Outside] public void removeBoardTouchEvent(BoardTouchEvent listener) => pointer.BoardTouched -= listener;
 

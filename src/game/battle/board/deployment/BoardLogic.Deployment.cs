@@ -36,10 +36,12 @@ public sealed partial class BoardLogic
         MarkPlaces(null);
     }
 
-    /// <summary>Marks the tiles where this troop may be placed; null marks the tiles for any troop.</summary>
+    /// <summary>Marks a troop, if it is on the board, and the tiles where it may be placed. Null marks the tiles for any troop.</summary>
     public void MarkPlaces(SpecialTroop? troop)
     {
-        foreach (var tile in Deployment!.Places)
+        Marked = Deployment!.UnitOf(troop);
+        MarkSelected(Marked?.mBoardTileLogic);
+        foreach (var tile in Deployment.Places)
         {
             tile.clearBufffer();
             if (Deployment.Suits(troop, tile)) tile.ShowMark(ConstantData.m_moveFlag);

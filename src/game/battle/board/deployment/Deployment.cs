@@ -47,7 +47,7 @@ public sealed class Deployment
     /// <summary>True when the battle can begin: all troops are placed, or no tile is left that suits the others.</summary>
     public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
 
-    public BoardTileLogic? FreePlaceFor(SpecialTroop troop) => HasRoom ? Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile)) : null;
+    BoardTileLogic? FreePlaceFor(SpecialTroop troop) => HasRoom ? Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile)) : null;
 
     public bool IsPlace(BoardTileLogic tile) => Places.Contains(tile);
 
@@ -75,6 +75,12 @@ public sealed class Deployment
 
     /// <summary>The placed troop on this tile; null if there is none.</summary>
     public PiecesLogic? At(BoardTileLogic tile) => tile.getTopPieces() is { } top && placed.Contains(top) ? top : null;
+
+    /// <summary>The unit on the board that this troop has become; null while the troop waits.</summary>
+    public PiecesLogic? UnitOf(SpecialTroop? troop) => troop == null ? null : placed.Find(unit => unit.mTroop == troop);
+
+    /// <summary>Puts a troop on a tile, wherever it was before; false if that is impossible.</summary>
+    public bool Put(SpecialTroop troop, BoardTileLogic tile) => UnitOf(troop) is { } unit ? Move(unit, tile) : Place(troop, tile);
 
     /// <summary>
     /// Places a troop with its general; false if that is impossible. A troop that was on the tile goes back to those waiting. On water, soldiers
