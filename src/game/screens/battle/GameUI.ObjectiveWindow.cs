@@ -85,7 +85,7 @@ public sealed partial class GameUI
     };
 
     /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
-    Lookout lookout => field ??= new(mBoardLogic, () => m_missionPanelOpen ? OpenHeight : 0);
+    Lookout lookout => field ??= new(mBoardLogic, () => CoveredByObjectives.Y);
 
     /// <summary>Ends the tour of the objectives that is running; null if none is.</summary>
     Action? endTour;

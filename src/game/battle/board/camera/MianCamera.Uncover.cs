@@ -27,6 +27,8 @@ public sealed partial class MianCamera
     {
         if (Seen(above, free, left) is not { } seen) return;
         var (together, way) = seen.Gather(groups, size / 2);
+        // Where no tile fits completely, at least the middle of the first one is shown.
+        if (together.Count == 0 && size != default) LookAt(groups, default, above, 0, left);
         if (way.Length() > Nothing) Place.Position = KeepOnMap(Place.Position + (seen.WayTo(together, size / 2, toMiddle: true) ?? way));
     }
 
