@@ -62,40 +62,25 @@ public sealed partial class GameUI : BaseUI
         base.DestroyStep();
     }
 
-    /// <summary>
-    /// How near to the places for the player's troops allied units must stand to be in the first view, in tiles. They will fight beside them. If there is too
-    /// little room, they are left out.
-    /// </summary>
-    const int NearPlaces = 4;
-
-    /// <summary>Shows the places for the player's troops, and the objectives if their window covers neither a place nor an objective.</summary>
+    /// <summary>Shows the places for the player's troops, his other units if there is room, and the objectives if their window covers neither a place nor an objective.</summary>
     internal void onDeployStart()
     {
         top.Active = left.Active = true;
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High + BoardWords.High;
-        BoardTileLogic[] places = [.. mBoardLogic.Deployment?.Places ?? []];
-        var own = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId())
-            .Where(static unit => unit.mBoardTileLogic != null).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.mBoardTileLogic!);
-        var troops = own[false].Where(tile => Array.Exists(places, place => mBoardLogic.getDistanceByTile(place.mTile, tile.mTile) <= NearPlaces));
         OpenObjectives(true);
-        if (places.Length == 0 || FingerContral.s_Instance is not { } camera) return;
+        if (mBoardLogic.Deployment?.Places.ToArray() is not { Length: > 0 } places || FingerContral.s_Instance is not { } camera) return;
         var covered = CoveredByObjectives;
-        var isBeside = camera.LookOver(Array.ConvertAll(places, static tile => tile.Place.Position), troops.Concat(own[true]).Select(static tile => tile.Place.Position),
-            mBoardLogic.View.TileSize, covered);
-        OpenObjectives(isBeside && Array.TrueForAll(mBoardLogic.PlacesOfMainTasks(), goal => camera.Shows(goal.Place.Position, covered) || !camera.Shows(goal.Place.Position, default)));
+        mBoardLogic.View.ShowOwn(covered);
+        var isBeside = Array.TrueForAll(places, IsBeside);
+        if (!isBeside) mBoardLogic.View.ShowOwn();
+        OpenObjectives(isBeside && Array.TrueForAll(mBoardLogic.PlacesOfMainTasks(), goal => IsBeside(goal) || !camera.Shows(goal.Place.Position, default)));
+
+        bool IsBeside(BoardTileLogic tile) => camera.Shows(tile.Place.Position, covered);
     }
 
     /// <summary>The width and height that the window with the objectives covers in the upper left corner; zero while it is closed.</summary>
     Vector2 CoveredByObjectives => m_missionPanelOpen ? new(left.Box!.Position.X + mission.Box!.Width, mission.Box.Height - left.Box.Position.Y) : default;
-
-    /// <summary>Moves the camera to the troop that was placed last, if the player does not see it.</summary>
-    internal void ShowNewcomer()
-    {
-        if (mBoardLogic.Deployment?.Placed is not [.., { Place.Position: var place }] || MianCamera.Main is not { } camera) return;
-        if (FingerContral.s_Instance?.Shows(place, CoveredByObjectives) == false)
-            camera.Fly(() => camera.LookAt([[place]], mBoardLogic.View.TileSize, OpenHeight, mBoardLogic.View.Headroom));
-    }
 
     /// <summary>Closes the window with the objectives, because the battle is about to begin and the bar lists them now.</summary>
     internal void onDeployEnd()

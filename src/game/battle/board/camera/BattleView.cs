@@ -27,25 +27,34 @@ sealed class BattleView(BoardLogic board)
     public void GiveBack(Action then)
     {
         var camera = board.IsPlayedByHand ? MianCamera.Main : null;
-        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(ShowOwn, MianCamera.ReturnSeconds);
+        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(() => ShowOwn(), MianCamera.ReturnSeconds);
         if (flight == null) then();
         else flight.Then(then);
     }
 
-    /// <summary>Shows as many of the player's units as possible, from the usual height if all of them fit there.</summary>
-    void ShowOwn()
+    /// <summary>
+    /// Shows as many of the player's units as possible, and first the places where he sets up his troops. It does so from the usual height if all of them fit
+    /// there. The picture stays if no other one shows more.
+    /// </summary>
+    /// <param name="window">The width and height that the window with the objectives covers in the upper left corner of the screen.</param>
+    public void ShowOwn(Vector2 window = default)
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.Place.Position);
-        Vector3[] army = [.. units[!units[false].Any()]];
-        if (army.Length == 0 || MianCamera.Main is not { } camera) return;
-        var middle = army.Aggregate(Vector3.Add) / army.Length;
-        var groups = army.OrderBy(place => Vector3.DistanceSquared(place, middle)).Select(static place => new[] { place }).ToArray();
-        FingerContral.s_Instance?.LookFromBest(ConstantData.Camera_FieldSize, () =>
+        Vector3[] places = [.. board.Deployment?.Places.Select(static tile => tile.Place.Position) ?? []], army = [.. units[!units[false].Any()]];
+        if (places.Length + army.Length == 0 || MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand) return;
+        var first = places.Length > 0 ? places : army;
+        var middle = first.Aggregate(Vector3.Add) / first.Length;
+        Vector3[][] own = [.. places.Concat(army.OrderBy(place => Vector3.DistanceSquared(place, middle))).Select(static place => new[] { place })];
+        var ((left, height), seen) = (camera.Home, CountSeen());
+        hand.LookFromBest(ConstantData.Camera_FieldSize, () =>
         {
             camera.setCameraPos(middle);
-            camera.LookAt(groups, TileSize, camera.CoveredAbove, Headroom);
-            return army.Count(IsWhole);
+            camera.LookAt(own, TileSize, camera.CoveredAbove, Headroom, window.X);
+            return CountSeen();
         });
+        if (CountSeen() <= seen) hand.GoTo(left, height);
+
+        int CountSeen() => own.Count(place => IsWhole(place[0]) && (window == default || hand.Shows(place[0], window)));
     }
 
     /// <summary>True when the player sees a unit at this place completely, with head and strength bar.</summary>

@@ -7,32 +7,6 @@ public sealed partial class FingerContral
 {
     const float AroundPlace = 40, RiseSeconds = 1.2f;
 
-    /// <summary>Shows as many tiles as possible, from as near as possible.</summary>
-    /// <param name="places">The middle points of the tiles that must be visible, even if the window has to close for it.</param>
-    /// <param name="others">The middle points of tiles that are shown, too, if there is room.</param>
-    /// <param name="size">The width and depth of a tile.</param>
-    /// <param name="window">The width and height that the window covers in the upper left corner of the screen.</param>
-    /// <returns>False if the window must be closed.</returns>
-    public bool LookOver(Vector3[] places, IEnumerable<Vector3> others, Vector2 size, Vector2 window)
-    {
-        Vector3[][] tiles = [.. places.Concat(others).Select(static tile => new[] { tile })];
-        var usual = lens.FieldOfView;
-        var isBeside = ShowsPlaces(window);
-        if (!isBeside) ShowsPlaces(covered: default);
-        return isBeside;
-
-        bool ShowsPlaces(Vector2 covered)
-        {
-            LookFromBest(usual, () =>
-            {
-                view.setCameraPos((places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2);
-                view.LookAt(tiles, size, view.CoveredAbove, free: 0, covered.X);
-                return tiles.Count(tile => Shows(tile[0], covered));
-            });
-            return Array.TrueForAll(places, place => Shows(place, covered));
-        }
-    }
-
     /// <summary>Chooses the zoom with which the player sees most: the usual one if it is as good as any other, or else the next higher one.</summary>
     /// <param name="look">Moves the camera, and counts what can be seen with the present zoom.</param>
     internal void LookFromBest(float usual, Func<int> look)

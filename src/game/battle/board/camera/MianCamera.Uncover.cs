@@ -37,7 +37,7 @@ public sealed partial class MianCamera
         ? Vector2.Distance(new(at.X, at.Y), new(screen.X / 2, (screen.Y - CoveredAbove + CoveredBelow) / 2)) : 0;
 
     /// <summary>How far units and their life bars may reach from the middle of their tile, in tiles. The corner in front of them is empty, and elephants are high.</summary>
-    const float InFront = 0.42f, Upwards = 1;
+    const float InFront = 0.42f, Upwards = 0.75f;
 
     /// <summary>True when the player sees whoever stands on a tile completely, with head and life bar.</summary>
     /// <param name="size">The width and depth of a tile.</param>
