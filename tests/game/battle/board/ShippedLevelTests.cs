@@ -149,6 +149,21 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Throws<LostBattleException>(() => Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true }));
     }
 
+    /// <summary>The level's own file is damaged, as on a failing disk. Nothing is wrong with the saved battle, so it waits until the game is installed anew.</summary>
+    [Fact]
+    public void A_damaged_level_costs_no_saved_battle()
+    {
+        var saved = PlayUntilRound(4);
+        var (resources, game) = (Folders.OfThisMachine().Resources, Path.Combine(data, "game"));
+        Directory.CreateDirectory(game + "/StreamingAssets");
+        foreach (var entry in Directory.GetFileSystemEntries(resources).Concat(Directory.GetFiles(resources + "StreamingAssets")))
+            if (Path.GetFileName(entry) is not ("StreamingAssets" or "Level_101.assets")) File.CreateSymbolicLink(Path.Combine(game, Path.GetRelativePath(resources, entry)), entry);
+        File.WriteAllText(game + "/StreamingAssets/Level_101.assets", "damaged");
+        using var world = NewWorld(1, game);
+        Assert.Throws<InvalidDataException>(() => Battles.Open(world, Alone with { GoesOn = true }));
+        Assert.Equal(saved, File.ReadAllBytes(data + "/Level_101.assets"));
+    }
+
     /// <summary>
     /// Older games saved battles without a checksum. A save with a few wrong bytes is played on or put aside, but never ends the game.
     /// </summary>
@@ -202,9 +217,10 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Fail("it never comes to that");
     }
 
-    World NewWorld(int seed)
+    World NewWorld(int seed, string? resources = null)
     {
         ComponentTypes.ResetStatics();
-        return new(new WorldSettings { Seed = seed, Threads = false, Folders = new Folders(Folders.OfThisMachine().Resources, data), Host = new Host { Language = "en" } }) { CatchFaults = false };
+        var folders = new Folders(resources ?? Folders.OfThisMachine().Resources, data);
+        return new(new WorldSettings { Seed = seed, Threads = false, Folders = folders, Host = new Host { Language = "en" } }) { CatchFaults = false };
     }
 }

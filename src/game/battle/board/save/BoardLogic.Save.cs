@@ -27,19 +27,21 @@ public sealed partial class BoardLogic
     /// Continues the saved battle. If its file is damaged, the file is kept under another name, and the battle goes on from the save of the turn
     /// before.
     /// </summary>
+    /// <exception cref="InvalidDataException">The file of the level is damaged. The saved battle stays as it is.</exception>
     /// <exception cref="HeldFileException">Another program has the file open.</exception>
     /// <exception cref="LostBattleException">Both files are damaged. All troops and generals of the battle are available again.</exception>
     void loadDataFromFile()
     {
         var path = Start.SaveFile;
+        // The level is read first: if its own file is damaged, nothing is wrong with the saved battle.
+        var level = Start.IsOnAnyGround ? null : BoardData.loadFromFile(LevelFile, new SceneObject("level"));
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
         {
             if (!File.Exists(file)) continue;
             try
             {
                 mBoardData = BoardData.loadFromFile(file, Object);
-                var isOfThisLevel = Start.IsOnAnyGround || mBoardData.LiesOn(BoardData.loadFromFile(LevelFile, new SceneObject("level")));
-                if (!isOfThisLevel) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
+                if (level != null && !mBoardData.LiesOn(level)) throw new InvalidDataException($"{Path.GetFileName(file)} is the battle of another level");
                 mBoardData.Code = PlayerData.CodeOf(file, mBoardData.Code);
                 // A new battle has replaced one that is over, and that one must not come back.
                 if (PlayerData.IsOver(mBoardData.Code)) continue;
