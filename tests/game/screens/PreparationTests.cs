@@ -104,10 +104,10 @@ public sealed class PreparationTests
     /// <summary>Fills a second legion, which is weaker than the first.</summary>
     internal static void AddSecondLegion()
     {
-        const int camillus = 101;
-        GeneralManager.Instance.addGeneral(camillus);
+        const int cincinnatus = 102;
+        GeneralManager.Instance.addGeneral(cincinnatus);
         LegionManager.Instance.GetLegionByIdx(1);
-        LegionManager.Instance.PlaceGeneral(1, LegionPositon.MainGeneralPos, camillus);
+        LegionManager.Instance.PlaceGeneral(1, LegionPositon.MainGeneralPos, cincinnatus);
         LegionManager.Instance.GoIntoBattleTroop(1, LegionPositon.MainGeneralPos, SpecialTroopManager.Instance.addSpecialTroop(1001).m_idx);
     }
 
