@@ -118,7 +118,9 @@ public sealed partial class ui_missionDetail
         var (isLost, legions) = (PendingBattle.Exists, Marching);
         var army = MarchOf(legions);
         var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;
+        var freed = army.Legions.ExceptBy(wanted, static legion => legion.mId).ToList();
         List<string> words = [];
+        if (freed.Count > 0) words.Add(Msg.getMsgByKey("key_marchFreed", WordList.Names(freed.Select(static legion => legion.mName))));
         if (army.NeedsHealing) words.Add(Msg.getMsgByKey("key_marchHeal", PartOf(army.Now), TroopOffers.Healing(army.Payable).Price, PartOf(army.Healed)));
         if ((army.NeedsHealing || isAlone) && army.Unfit.Any()) words.Add(Msg.getMsgByKey("key_marchStay", WordList.Names(army.Unfit.Select(static legion => legion.mName))));
         if (isAlone) words.Add(Msg.getMsgByKey(isLost ? "key_marchAlone" : "key_addTroop_txt"));
