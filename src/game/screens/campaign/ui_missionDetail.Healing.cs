@@ -38,12 +38,6 @@ public sealed partial class ui_missionDetail
         base.DestroyStep();
     }
 
-    void RestoreTapped(int legionId)
-    {
-        if (LegionManager.Instance.JudgeLegionIsUsed(legionId)) Toast(Msg.getMsgByKey("key_TroopInService"));
-        else recoverLegion(legionId, static () => { });
-    }
-
     /// <summary>Asks whether to heal a whole legion for silver. The question says first if the legion cannot march without it, also to a player who has too little silver.</summary>
     /// <param name="ac">Called when the legion is healed.</param>
     public void recoverLegion(int legionId, Action ac)

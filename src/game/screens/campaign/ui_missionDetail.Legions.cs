@@ -40,11 +40,12 @@ public sealed partial class ui_missionDetail : IClicked
             cell.Get<Text>("txt_name").Content = StarTasks.WithCount(legion.mName, LevelsOf(legion));
             for (var army = 0; army < legion.Armies.Count; army++)
                 updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
-            cell.Find("img_combat")!.Active = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
+            var isAway = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
+            cell.Find("img_combat")!.Active = isAway;
             cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
-            cell.Find("btn_restore")!.Active = LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
+            cell.Find("btn_restore")!.Active = !isAway && LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
             cell.Get<HoverHint>("btn_restore").m_words = Msg.getMsgByKey("key_count_ofWhom", Msg.getMsgByKey("key_RECOVER"), Msg.getMsgByKey("key_cardSilver", NumberText.Grouped(legion.RecoverCost)));
-            cell.Get<Button>("btn_restore").Click.Add(() => RestoreTapped(legion.mId));
+            cell.Get<Button>("btn_restore").Click.Add(() => recoverLegion(legion.mId, static () => { }));
             cell.Get<Button>()!.Click.Add(() => LegionTapped(legion.mId));
         }
         MarkLegions();
