@@ -86,6 +86,7 @@ public sealed partial class GameUI
         mExitTurnBtn.Gild(isGolden);
         mExitTurnBtn.Object.Get<Image>("Icon").Colour = isGolden ? onBronze : onWalnut;
         mExitTurnBtn.Get<HoverHint>()!.m_key = isGolden ? "key_keyEnter" : "";
+        if (mExitTurnBtn.Interactable) flushUnControlNum();
     }
 
     /// <summary>Shows on the command "Build" why the unit cannot build. If it is busy, that is the number of turns left, as for a skill that rests.</summary>

@@ -83,7 +83,7 @@ public sealed partial class GameUI
         var left = mBoardLogic.getPlayerUnControlNum();
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = left > 0 ? NumberText.Of(left) : "";
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Interactable);
-        mEndTurnTeach.Active = left == 0 && mExitTurnBtn.Interactable && IsBeginner;
+        mEndTurnTeach.Active = left == 0 && mExitTurnBtn.Interactable && mExitTurnBtn.IsGolden() && IsBeginner;
     }
 
     void keySelectedUnControl()
