@@ -48,7 +48,7 @@ public sealed class ui_DailyGift : BaseUI
     void RefreshBuyBtn(ShopData entry)
     {
         var canBuy = DailyGiftManager.Instance.CanBuyGift();
-        if (canBuy) Counter.ShowPrice(mBuyBtn, entry, "button-primary");
+        if (canBuy) Counter.ShowPrice(mBuyBtn, entry);
         else Counter.ShowWord(mBuyBtn, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
         mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
         var before = int.TryParse(entry.m_pseudoPrice, out var price) ? price : 0;

@@ -3,6 +3,9 @@ static partial class Counter
 {
     const string Reward = "Prefabs/shop/reward", Plain = "button-plain";
 
+    /// <summary>The green button of everything that is sold. It is never golden, so nobody buys by tapping Enter.</summary>
+    public const string Green = "UI/common/shop_c/shop_btn_01";
+
     static readonly Colour tooDear = Colour.Parse("#F0806A");
 
     /// <summary>The page that tells more about an entry and sells it.</summary>
@@ -54,13 +57,12 @@ static partial class Counter
 
     /// <summary>Shows a price with the picture of its currency. If the player cannot pay it, it is dull and red.</summary>
     /// <param name="button">A button from the template "shop/buy".</param>
-    /// <param name="look">The picture of the button when the player can pay.</param>
-    public static void ShowPrice(SceneObject button, ShopData entry, string look)
+    public static void ShowPrice(SceneObject button, ShopData entry)
     {
         var isPatrons = entry.m_payType == PayType.TYPE_DOLLAR;
         var currency = ShopEntries.CurrencyOf(entry);
         var canPay = isPatrons ? PatronPurse.Holds >= entry.Price : Treasury.CanPay(currency, entry.Price);
-        ShowWord(button, NumberText.Grouped(entry.Price), canPay ? look : Plain, isDull: false);
+        ShowWord(button, NumberText.Grouped(entry.Price), canPay ? Green : Plain, isDull: false);
         button.Find("img_coin")!.Active = true;
         button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
         if (!canPay) button.Get<Text>("txt_num").Colour = tooDear;

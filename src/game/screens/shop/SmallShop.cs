@@ -1,7 +1,7 @@
 /// <summary>A small shop that opens when the player has too little silver or gold. Silver is sold for gold; for gold the player's patron pays.</summary>
 public abstract class SmallShop : BaseUI
 {
-    const string Ware = "Prefabs/passes/cart_ware", Laurel = "UI/common/shop_c/shop_btn_01";
+    const string Ware = "Prefabs/passes/cart_ware";
 
     /// <summary>The currency of which the player has too little, as callers pass it. The shop's table counts from 1.</summary>
     protected const int Silver = 0, Gold = 1;
@@ -47,8 +47,8 @@ public abstract class SmallShop : BaseUI
         var (button, isSold) = (ware.Find("btn_buy")!, !ShopEntries.CanBuy(entry));
         ware.Find("img_hasbuy")!.Active = isSold;
         if (isSold) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
-        else if (entry.mIsDailyGift) Counter.ShowWord(button, Msg.getMsgByKey("key_Activate"), Laurel, isDull: false);
-        else Counter.ShowPrice(button, entry, Laurel);
+        else if (entry.mIsDailyGift) Counter.ShowWord(button, Msg.getMsgByKey("key_Activate"), Counter.Green, isDull: false);
+        else Counter.ShowPrice(button, entry);
         if (!isSold) button.Get<Button>()!.Click.Add(entry.mIsDailyGift ? () => Counter.Open(entry) : buy);
     }
 

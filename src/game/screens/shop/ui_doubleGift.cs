@@ -1,7 +1,7 @@
 /// <summary>Two packs that belong together, side by side. Each can be bought alone.</summary>
 public sealed class ui_doubleGift : BaseUI
 {
-    const string Reward = "Prefabs/passes/pair_reward", Primary = "button-primary";
+    const string Reward = "Prefabs/passes/pair_reward";
 
     [Control("Canvas/Panel/root")] SceneObject root = null!;
 
@@ -68,7 +68,7 @@ public sealed class ui_doubleGift : BaseUI
         for (var i = 0; i < pair.Count; i++)
         {
             var button = root.Find($"btn_buy{i + 1}")!;
-            if (ShopEntries.CanBuy(pair[i])) Counter.ShowPrice(button, pair[i], Primary);
+            if (ShopEntries.CanBuy(pair[i])) Counter.ShowPrice(button, pair[i]);
             else Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
         }
     }

@@ -109,7 +109,7 @@ public sealed class ui_giftDialog : BaseUI
         else if (!ShopEntries.CanBuy(entry!)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
         else
         {
-            Counter.ShowPrice(button, entry!, Primary);
+            Counter.ShowPrice(button, entry!);
             if (int.TryParse(entry!.m_pseudoPrice, out var before) && before > 0)
             {
                 m_root.Find("txt_pseudo")!.Active = true;

@@ -69,7 +69,7 @@ public sealed class ui_giftOptional : BaseUI
     {
         mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
         if (IsOwned(mSelectedTroop)) Counter.ShowWord(mRoot.Find("btn_buy")!, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
-        else Counter.ShowPrice(mRoot.Find("btn_buy")!, Entry, "button-primary");
+        else Counter.ShowPrice(mRoot.Find("btn_buy")!, Entry);
     }
 
     void keyBuy()

@@ -1,7 +1,7 @@
 /// <summary>An entry of the shop. A click on its picture tells more about it. Its button sells it, or opens a page with a choice.</summary>
 public sealed partial class ui_shop
 {
-    const string Laurel = "UI/common/shop_c/shop_btn_01", Sold = "button-plain";
+    const string Sold = "button-plain";
     const float Wide = 452;
 
     /// <summary>The texts that say how long the packs for new players are still sold.</summary>
@@ -88,12 +88,12 @@ public sealed partial class ui_shop
         if (isGone && !IsPass(entry)) Counter.ShowWord(button, Msg.getMsgByKey("key_soldout"), Sold, isDull: true);
         else if (entry.m_id == ShopEntries.OptionalTroop || LeadsOn(entry))
         {
-            Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), isGone ? Sold : Laurel, isDull: false);
+            Counter.ShowWord(button, Msg.getMsgByKey(entry.m_id == ShopEntries.OptionalTroop ? "key_Enlist" : "key_Activate"), isGone ? Sold : Counter.Green, isDull: false);
             press.Click.Add(() => Look(entry));
         }
         else
         {
-            Counter.ShowPrice(button, entry, Laurel);
+            Counter.ShowPrice(button, entry);
             ShowOldPrice(ware, entry);
             press.Click.Add(() => keyBuy(entry));
         }

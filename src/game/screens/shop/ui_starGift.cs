@@ -1,7 +1,7 @@
 /// <summary>The gifts for stars, as a road on which each number of stars brings three gifts. The second and the third row of gifts must be unlocked with a pass.</summary>
 public sealed class ui_starGift : BaseUI
 {
-    const string Column = "Prefabs/Item/starGiftItem", Milestone = "Prefabs/passes/milestone", Primary = "button-primary";
+    const string Column = "Prefabs/Item/starGiftItem", Milestone = "Prefabs/passes/milestone";
     const float ColumnWidth = 134;
 
     static readonly Colour dark = Colour.Parse("#2A1F17"), light = Colour.Parse("#F0E4C8");
@@ -74,8 +74,8 @@ public sealed class ui_starGift : BaseUI
             button.Active = !PlayerData.hasBoughtShopItem(entry.m_id);
             var canPay = PatronPurse.Holds >= entry.Price;
             button.Get<Text>("Text").Content = NumberText.Grouped(entry.Price);
-            button.Get<Text>("Text").Colour = canPay ? dark : Colour.Parse("#F0806A");
-            button.Get<Image>()!.Sprite = canPay ? Primary : "button-plain";
+            button.Get<Text>("Text").Colour = canPay ? light : Colour.Parse("#F0806A");
+            button.Get<Image>()!.Sprite = canPay ? Counter.Green : "button-plain";
             button.Get<Button>()!.Click.Clear();
             button.Get<Button>()!.Click.Add(() =>
             {

@@ -1,7 +1,7 @@
 /// <summary>The weekly pass and the monthly card, side by side: what each of them pays every morning, and for how many days.</summary>
 public sealed class ui_weekvipDialog : BaseUI
 {
-    const string Morning = "Prefabs/passes/morning", Primary = "button-primary", Heal = "command/heal";
+    const string Morning = "Prefabs/passes/morning", Heal = "command/heal";
     const float MorningSize = 56;
 
     static readonly Colour paid = Colour.Parse("#6B5A45");
@@ -72,7 +72,7 @@ public sealed class ui_weekvipDialog : BaseUI
         ShowMornings(sheet.Find("img_icon/days")!, days, columns, gone);
         var button = root.Find(buy)!;
         if (gone >= 0) Counter.ShowWord(button, Msg.getMsgByKey("key_daysLeft", days - gone), "button-plain", isDull: true);
-        else Counter.ShowPrice(button, entry, Primary);
+        else Counter.ShowPrice(button, entry);
     }
 
     /// <summary>Draws a sun for each day of the pass. The suns of paid days have set.</summary>
