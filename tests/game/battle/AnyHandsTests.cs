@@ -38,7 +38,7 @@ public sealed class AnyHandsTests
         }
     }
 
-    /// <summary>Leads into the next round with Enter and Escape alone.</summary>
+    /// <summary>Leads into the next round with Enter, Escape and the arrow that turns to "Yes".</summary>
     static void GoOn(Headless game, BoardLogic board, Random chance)
     {
         var round = board.RoundCount;
@@ -46,7 +46,7 @@ public sealed class AnyHandsTests
         {
             if (!board.Alive() || board.IsDecided || board.RoundCount > round) return true;
             // The keys come in random order, because from the page of generals Enter leads into the shop again and again.
-            game.Press(chance.Next(5) < 2 ? Key.Escape : Key.Enter);
+            game.Press(chance.Next(6) switch { < 2 => Key.Escape, 2 => Key.Right, _ => Key.Enter });
             game.Run(0.3f);
             return false;
         }, 200);
