@@ -1,7 +1,7 @@
 /// <summary>The effects that act on a unit, one line each. The pointer explains what an effect does and where it comes from.</summary>
 public sealed partial class GameUI
 {
-    const string InfluenceLine = "Prefabs/battle/influence";
+    const string InfluenceLine = "Prefabs/battle/influence", GreenOnParchment = "#46602A";
     const int InfluenceLines = 3;
 
     static readonly Colour good = Colour.Parse("#9FCB7A"), bad = Colour.Parse("#F0806A");

@@ -1,7 +1,7 @@
 /// <summary>The buttons of a unit's skills at the end of the command bar, and how a skill is used.</summary>
 public sealed partial class GameUI
 {
-    const string SkillEffect = "Prefabs/sceneEffect/skill_eft1", GreenOnParchment = "#46602A";
+    const string SkillEffect = "Prefabs/sceneEffect/skill_eft1";
     const float SecondLine = 14, EffectSeconds = 2, GrowSeconds = 0.13333f, ShrinkAfter = 1.36666f;
 
     internal static readonly Colour resting = new(0.6f, 0.6f, 0.6f, 0.4f);
@@ -14,7 +14,7 @@ public sealed partial class GameUI
         (name.Lines, name.Stand) = (2, TextStand.Top);
         name.Object.Box!.Height += SecondLine;
         made.Box!.Height += SecondLine;
-        made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level).Replace(SkillConfig.Green, GreenOnParchment);
+        made.Find("Button")!.Add<HoverHint>().m_words = WordsOf(skill, level);
         made.Get<Button>("Button").Click.Add(() => SkillList.Explain(skill));
         // A skill that still rests or comes too late is grey, but can be pressed. Its explanation says why it does not work.
         if (WhyNot(unit, skill).Length > 0) made.Get<Image>("Button/Icon").Colour = resting;
