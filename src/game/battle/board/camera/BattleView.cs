@@ -44,17 +44,18 @@ sealed class BattleView(BoardLogic board)
         if (places.Length + army.Length == 0 || MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand) return;
         var first = places.Length > 0 ? places : army;
         var middle = first.Aggregate(Vector3.Add) / first.Length;
-        Vector3[][] own = [.. places.Concat(army.OrderBy(place => Vector3.DistanceSquared(place, middle))).Select(static place => new[] { place })];
+        Vector3[] own = [.. places, .. army.OrderBy(place => Vector3.DistanceSquared(place, middle))];
         var ((left, height), seen) = (camera.Home, CountSeen());
         hand.LookFromBest(ConstantData.Camera_FieldSize, () =>
         {
             camera.setCameraPos(middle);
-            camera.LookAt(own, TileSize, camera.CoveredAbove, Headroom, window.X);
+            camera.LookAt(own.Select(static place => new[] { place }), TileSize, camera.CoveredAbove, Headroom, window.X);
             return CountSeen();
         });
         if (CountSeen() <= seen) hand.GoTo(left, height);
 
-        int CountSeen() => own.Count(place => IsWhole(place[0]) && (window == default || hand.Shows(place[0], window)));
+        // Places for troops count twice: the player needs them now.
+        int CountSeen() => own.Concat(places).Count(place => IsWhole(place) && (window == default || hand.Shows(place, window)));
     }
 
     /// <summary>True when the player sees a unit at this place completely, with head and strength bar.</summary>
