@@ -152,6 +152,17 @@ public sealed class DeploymentTests : IDisposable
         }
     }
 
+    /// <summary>At Plataea little room is left between the window with the objectives and the cards of the troops. The eye leads to the camp all the same.</summary>
+    [Fact]
+    public void The_eye_beside_an_objective_shows_its_place()
+    {
+        Begin("full", "Level_206");
+        game.Run(0.5f);
+        game.Click(game.World.Find<GameUI>()!.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!);
+        game.Run(1);
+        Assert.True(FingerContral.s_Instance!.Shows(Board.PlacesOfMainTasks()[0].Place.Position, default));
+    }
+
     [Fact]
     public void Cards_and_troops_are_dragged_to_places_swapped_and_taken_back()
     {

@@ -137,6 +137,32 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(Guard.mBoardTileLogic, Board.CurSelectedTile);
     }
 
+    /// <summary>The hand is so quick, or the game so slow, that the pointer moves and lets go within one frame.</summary>
+    [Fact]
+    public void A_quick_drag_moves_the_map_and_chooses_nobody()
+    {
+        var (start, guard) = (Camera.Place.Position, battle.OnScreen(Guard.mBoardTileLogic!));
+        battle.Game.Drag(guard, guard + new Vector2(150, 60), frames: 0);
+        Assert.NotEqual(start, Camera.Place.Position);
+        Assert.Null(Board.CurSelectedTile);
+    }
+
+    /// <summary>The best place beside the enemy has gone under a bar. The unit takes one that the player sees.</summary>
+    [Fact]
+    public void A_unit_strikes_from_a_place_in_sight()
+    {
+        var rider = battle.Mine.MaxBy(static unit => unit.getMoveDistance())!;
+        Board.keySelectByTouch(rider.mBoardTileLogic!);
+        var open = rider.moveAblePath.FindAll(tile => !rider.mBoardTileLogic!.Around.Contains(tile)).MaxBy(tile => tile.Around.Count(beside => beside != null && rider.moveAblePath.Contains(beside)))!;
+        var enemy = EnemyAt(open.mTile.mIdx);
+        Camera.setCameraPos(enemy.Place.Position);
+        Board.reselectCurrentTile();
+        var best = rider.PlaceToStrike(open)!;
+        var isInFront = rider.moveAblePath.Exists(tile => open.Around.Contains(tile) && tile.Place.Position.Z > best.Place.Position.Z + 0.1f);
+        for (var step = 0; step < 200 && Board.View.IsWhole(best.Place.Position); step++) Camera.Place.Position += new Vector3(0, 0, isInFront ? 0.05f : -0.05f);
+        Assert.True(Board.View.IsWhole(rider.PlaceToStrike(open)!.Place.Position));
+    }
+
     /// <summary>The player drags the map while it flies: what the game shows him stops there, and a flight of his own arrives first.</summary>
     [Theory]
     [InlineData(true)]
