@@ -27,7 +27,13 @@ sealed class BattleView(BoardLogic board)
     public void GiveBack(Action then)
     {
         var camera = board.IsPlayedByHand ? MianCamera.Main : null;
-        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(() => ShowOwn(), MianCamera.ReturnSeconds);
+        var (place, height) = camera?.Home ?? default;
+        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(() =>
+        {
+            // A script may have shown something else before the first turn.
+            FingerContral.s_Instance?.GoTo(place, height);
+            ShowOwn();
+        }, MianCamera.ReturnSeconds);
         if (flight == null) then();
         else flight.Then(then);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace vorn;
 
-/// <summary>The view from high above: it shows all tiles where troops can be placed, and the battlefield after the battle.</summary>
+/// <summary>Chooses how high the camera stands, and shows the battlefield from high above after the battle.</summary>
 public sealed partial class FingerContral
 {
     const float AroundPlace = 40, RiseSeconds = 1.2f;
