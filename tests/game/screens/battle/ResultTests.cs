@@ -116,14 +116,13 @@ public sealed class ResultTests
     public void A_fallen_troop_is_grey_until_it_is_healed(GameMode mode, string words)
     {
         using var game = new Headless();
-        GameLoader.initData();
-        PlayerData.Money = 10000;
-        FirstArmy.Give();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement.Won", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        UIManager.DestoryView(game.World.Find<ui_settlement>()!);
         var troop = SpecialTroopManager.Instance.getTroopData(0)!;
         troop.setHpPercent(0);
-        Battles.Chosen = BattleStart.Of(Chapter, 1);
-        var page = (ui_settlement)UIManager.LoadDialg(View_Id.ui_settlement)!;
-        page.ParamSession = uiParam.Of(new BattleResult { IsWon = true, Mode = mode, Fighters = [new(troop.PiecesId) { Troop = 0, HasFallen = true }] });
+        var result = new BattleResult { IsWon = true, Mode = mode, Fighters = [new(troop.PiecesId) { Troop = 0, HasFallen = true }] };
+        var page = UIManager.LoadDialg(View_Id.ui_settlement, uiParam.Of(result))!;
         game.Run(4);
         var (figure, heal) = (page.Object.GetAllBelow<LargeTroop>().First().Object.Get<FigureGraphic>()!, page.Object.Find("Canvas/Panel/root/won/btnHeal")!);
         Assert.Contains(page.Object.GetAllBelow<Text>(), text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey(words));
