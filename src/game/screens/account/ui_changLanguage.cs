@@ -75,6 +75,7 @@ public sealed partial class ui_changLanguage : BaseUI
         sheet.Find("atOnce")!.Active = mBtnSwitchLanguage.Object.Active = false;
         mLeaveBtn.Object.Active = sheet.Find("img_language_bg/elsewhere")!.Active = true;
         mLeaveBtn.Click.Add(leave);
+        sheet.Add<ArrowAnswers>().Elsewhere = [mLeaveBtn, mConfirmBtn];
     }
 
     /// <summary>Shows whether the game fills the screen. That can also change by the F11 key, and the system may refuse it.</summary>

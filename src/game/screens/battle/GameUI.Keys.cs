@@ -1,7 +1,7 @@
 /// <summary>
-/// The keys of a battle, except Enter, which presses the golden button. The space bar closes the list of losses and skips the turns of others. Tab goes to the next unit that
-/// can act, and says No to a question first. S lists the skills of the chosen unit, and a number picks one. Escape and the right mouse button close or deselect what is open; if nothing is, Escape opens the pause.
-/// Ctrl+Z takes the last move back, or says why that is not possible.
+/// The keys of a battle, except Enter, which presses the golden button. The space bar closes the list of losses and skips the turns of others. Tab goes to the next
+/// unit that can act, and says No to a question first. S lists the skills of the chosen unit, and a number picks one. Escape and the right mouse button close or
+/// deselect what is open; if nothing is, Escape opens the pause. Ctrl+Z takes the last move back, or says why that is not possible.
 /// </summary>
 public sealed partial class GameUI
 {

@@ -1,11 +1,14 @@
 /// <summary>
 /// Lets the arrow keys turn to the other answer of a question, which becomes golden so that Enter presses it. The answers are the two buttons with words on this
-/// object.
+/// object, unless the screen names others.
 /// </summary>
 public sealed class ArrowAnswers : Component
 {
     /// <summary>The picture that the golden answer has while the other one is golden. A dangerous answer becomes red again.</summary>
     string look = "button-plain";
+
+    /// <summary>The two answers, the left one first, if they do not lie on this object; otherwise null.</summary>
+    public Button[]? Elsewhere { private get; set; }
 
     protected override void StartStep() => Explain();
 
@@ -18,8 +21,11 @@ public sealed class ArrowAnswers : Component
     }
 
     /// <summary>The answers that are shown, from left to right.</summary>
-    Button[] Answers =>
-        [.. Object.Children.Where(static child => child.Active && child.Find("Text") != null).Select(static child => child.Get<Button>()).OfType<Button>().OrderBy(static answer => answer.Place.LocalPosition.X)];
+    Button[] Answers => Elsewhere ??
+    [
+        .. Object.Children.Where(static child => child.Active && child.Find("Text") != null).Select(static child => child.Get<Button>()).OfType<Button>()
+            .OrderBy(static answer => answer.Place.LocalPosition.X),
+    ];
 
     void TurnTo(Button answer, Button other)
     {
@@ -43,6 +49,11 @@ public sealed class ArrowAnswers : Component
         Name(left, "key_arrowLeft");
         Name(right, "key_arrowRight");
 
-        static void Name(Button answer, string arrow) => (answer.Get<HoverHint>() ?? answer.Object.Add<HoverHint>()).m_msgTextKey = answer.IsGolden() ? "" : arrow;
+        static void Name(Button answer, string arrow)
+        {
+            var hint = answer.Get<HoverHint>() ?? answer.Object.Add<HoverHint>();
+            if (hint.m_msgTextKey.Length > 0) hint.m_key = answer.IsGolden() ? "" : arrow;
+            else hint.m_words = answer.IsGolden() ? "" : Msg.getMsgByKey(arrow);
+        }
     }
 }
