@@ -56,7 +56,7 @@ public static class Restore
                 return;
             }
             var isKept = PastOf(army.Save) is not { } past || KeepsPresent(past);
-            fault ??= GoOn(coming, going);
+            fault ??= GoOn(coming);
             if (fault != null) world.Log.Warning("an army could not be brought here: " + fault.Reason);
             // This job runs after all others that still have to be done with files.
             world.Files.Run(() =>
@@ -68,7 +68,7 @@ public static class Restore
     }
 
     /// <returns>Why the army that was to come cannot be read, so that the other one stays; null when it is here.</returns>
-    static SaveFault? GoOn(string coming, string going)
+    static SaveFault? GoOn(string coming)
     {
         try
         {
@@ -77,8 +77,13 @@ public static class Restore
         catch (Exception exception)
         {
             World.Current.Log.Error("an army could not take the place of another", exception);
-            World.Current.Files.Run(() => ArmyHere.Become(going));
             return SaveFault.Of(exception);
+        }
+        finally
+        {
+            // The note may name an army that could not come, or another one for which the player has asked meanwhile.
+            var here = Global.mWritePath;
+            World.Current.Files.Run(() => ArmyHere.Become(here));
         }
         PendingBattle.Remember("", Global.invalid);
         PendingBattle.LookUp();

@@ -128,6 +128,17 @@ public sealed class RestoreTests : IDisposable
         Assert.Equal([5, 500], Kept.Select(MoneyOf).Order());
     }
 
+    /// <summary>The player asks for two armies at once, and the first cannot be read. The second one comes, and is still here after the next start.</summary>
+    [Fact]
+    public void The_army_that_came_is_here_at_the_next_start_although_another_one_could_not_come()
+    {
+        var unreadable = KeptArmy.FolderOf(KeptArmy.NewName(game.World.Clock.Source()));
+        KeptArmy.Write(unreadable, [1, 2, 3]);
+        Restore.Bring(KeptArmy.Read(unreadable)!, Assert.NotNull);
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        Assert.Equal((300, Global.mWritePath), (PlayerData.Money, ArmyHere.Find()));
+    }
+
     static int MoneyOf(KeptArmy army) => PlayerData.LookInto(army.Save, static () => PlayerData.Money);
 
     /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
