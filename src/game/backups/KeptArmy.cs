@@ -101,10 +101,11 @@ public sealed record KeptArmy(string Name, DateTimeOffset Since, KeptWhy Why, by
         }
     }
 
-    /// <summary>Deletes an army. In the data folder only its own files go.</summary>
-    /// <returns>False when another program holds the army's file: then it is still there.</returns>
+    /// <summary>Deletes an army, but never the present one. In the data folder only its own files go.</summary>
+    /// <returns>False when the army is still there, because it is the present one or another program holds its file.</returns>
     public static bool Drop(string folder)
     {
+        if (folder == Global.mWritePath) return false;
         try
         {
             // As soon as these are gone, there is no army any more, whatever becomes of the rest.

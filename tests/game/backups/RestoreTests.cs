@@ -139,6 +139,17 @@ public sealed class RestoreTests : IDisposable
         Assert.Equal((300, Global.mWritePath), (PlayerData.Money, ArmyHere.Find()));
     }
 
+    /// <summary>An army has come back since the list of kept armies was read.</summary>
+    [Fact]
+    public void The_present_army_cannot_be_disbanded()
+    {
+        Assert.True(End(end => Restore.Bring(backup, end)));
+        var army = Assert.Single(Kept);
+        Assert.True(End(end => Restore.Bring(army, end)));
+        Assert.False(End(end => KeptList.Disband(new(army, null, []), isGone => end(isGone ? null : ""))));
+        AllIsAsBefore();
+    }
+
     static int MoneyOf(KeptArmy army) => PlayerData.LookInto(army.Save, static () => PlayerData.Money);
 
     /// <summary>One bit of a kept army has turned. There is no other copy, so it can come back all the same, and its file stays.</summary>
