@@ -191,6 +191,21 @@ public sealed class HeldFileTests : IDisposable
         Assert.Equal(480, PlayerData.Money);
     }
 
+    /// <summary>While a save waits for its turn, the game meets the held file of another army. The save must be done all the same when it is reported as done.</summary>
+    [Fact]
+    public void A_save_does_not_depend_on_the_held_file_of_another_army()
+    {
+        using var world = new World(new WorldSettings { Folders = new(Folders.OfThisMachine().Resources, folder), Host = new Host { Language = "en" } });
+        using var turn = new ManualResetEventSlim();
+        bool? isStored = null;
+        world.Files.Run(turn.Wait);
+        new PlayerFile(world, folder + "army").StoreAll([1], [], static () => { }, fault => isStored = fault == null && File.Exists(folder + "army"));
+        world.HeldFile = folder + "another army";
+        turn.Set();
+        while (isStored == null) world.Frame(0.01f);
+        Assert.True(isStored);
+    }
+
     /// <summary>A victory cannot be stored yet when the next battle of the same level is saved. Until it is, the disk must keep the battle that was won.</summary>
     [Fact]
     public void A_new_battle_waits_until_the_end_of_the_one_before_is_stored()

@@ -142,13 +142,18 @@ public sealed class PlayerFile(World world, string path)
 
     /// <summary>Writes what the disk has refused so far.</summary>
     /// <param name="tell">Called on the main thread with the reason why something still fails; null when everything is done.</param>
-    public void StoreAgain(Action<SaveFault?> tell, Action? then = null) => Write(() =>
+    public void StoreAgain(Action<SaveFault?> tell, Action? then = null)
     {
-        if (IsClosed) return null;
-        // Each is tried, even if the other fails: the disk may have room for the smaller one, or another program may hold only one of them.
-        var (player, battle) = (WriteLast(), WriteBattles());
-        return player ?? battle ?? Attempt(then ?? (static () => { }));
-    }, tell);
+        // The worker must not look: when another army is to come, the main thread may meet a held file of it.
+        var isClosed = IsClosed;
+        Write(() =>
+        {
+            if (isClosed) return null;
+            // Each is tried, even if the other fails: the disk may have room for the smaller one, or another program may hold only one of them.
+            var (player, battle) = (WriteLast(), WriteBattles());
+            return player ?? battle ?? Attempt(then ?? (static () => { }));
+        }, tell);
+    }
 
     /// <returns>Why the disk has refused it; null when all is well.</returns>
     static SaveFault? Attempt(Action access)
