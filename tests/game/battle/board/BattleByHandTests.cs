@@ -282,17 +282,19 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal((place, width), (game.World.MainCamera.Place.Position, game.World.MainCamera.FieldOfView));
     }
 
-    /// <summary>The map glides on if the player lets it go while he moves it. If he holds it still first, it stays.</summary>
+    /// <summary>The map glides on if the player lets it go while he moves it, but no farther than he has dragged it. If he holds it still first, it stays.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.15f, false)]
     public void TheMapGlidesOnWhenItIsThrown(float heldStill, bool glides)
     {
-        var point = OnScreen(Guard);
+        var (point, start) = (OnScreen(Guard), game.World.MainCamera!.Place.Position);
         game.Drag(point, point - new Vector2(60, 0), frames: 5, heldStill);
-        var released = game.World.MainCamera!.Place.Position;
-        game.Run(0.3f);
-        Assert.Equal(glides, Vector3.Distance(released, game.World.MainCamera.Place.Position) > 0.1f);
+        var released = game.World.MainCamera.Place.Position;
+        game.Run(0.6f);
+        var way = Vector3.Distance(released, game.World.MainCamera.Place.Position);
+        Assert.Equal(glides, way > 0.1f);
+        Assert.InRange(way, 0, Vector3.Distance(start, released));
     }
 
     void Tap(int tile) => game.Click(OnScreen(tile));

@@ -21,7 +21,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
     Vector2 screenSize;
     bool isDragging;
     Vector2 draggedTo;
-    Vector3 glide;
+    Vector3 dragged, glide;
     float glideTime = GlideSeconds;
 
     static void Reset() => (mEnable, mResetOffSet) = (true, false);
@@ -78,6 +78,7 @@ public sealed partial class FingerContral : Singleton<FingerContral>
             mResetOffSet = false;
             isDragging = !World.Current.Input.PointerOverControl(touch.Finger);
             draggedTo = touch.Position;
+            dragged = Vector3.Zero;
             glideTime = GlideSeconds;
         }
         // If the player holds the map still before letting go, it must not glide on.
@@ -86,9 +87,13 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         if (!isDragging || mResetOffSet || touch.Position == draggedTo) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
         draggedTo = touch.Position;
-        glide = before - now;
+        var way = before - now;
+        dragged += way;
+        // After a quick drag the map glides as far again at most, or the player no longer knows where he is.
+        var most = dragged.Length() * 2 * World.Current.Clock.FrameSeconds / GlideSeconds;
+        glide = way.Length() > most ? Vector3.Normalize(way) * most : way;
         glideTime = 0;
-        Move(glide);
+        Move(way);
     }
 
     /// <summary>Lets the map glide on for half a second after a drag, slower and slower, unless it flies somewhere else.</summary>
