@@ -44,6 +44,7 @@ public sealed partial class GameUI
             StepBack();
             return;
         }
+        var isUndo = input.KeyDown(Key.Z) && input.WithControl;
         if (UppermostPanel is { } panel)
         {
             if (input.KeyDown(Key.Space) && panel == mTrunPanel) panel.Close();
@@ -55,12 +56,13 @@ public sealed partial class GameUI
         else if (IsPlayersTurn)
         {
             wantsNext &= mFindLeftUnitBtn.Object.Active;
-            if (input.KeyDown(Key.Z) && input.WithControl) keyUndo();
+            if (wantsUndo || isUndo) keyUndo();
             else if (SkillList.TakesKey(input)) { }
             else if (wantsToEnd) keyExitContral();
             else if ((wantsNext || input.KeyDown(Key.Tab)) && mFindLeftUnitBtn.Object.Active) keySelectedUnControl();
             else LoneTurnEnd.Step();
         }
+        else if (isUndo) keyUndo();
         else if (input.KeyDown(Key.Tab)) keySelectedUnControl();
     }
 
@@ -119,6 +121,8 @@ public sealed partial class GameUI
 
     void keyUndo()
     {
+        wantsUndo = !IsPlayersTurn && !mBoardLogic.IsComputersTurn && !IsLessonRunning;
+        if (!IsPlayersTurn) return;
         if (!mBtnUndo.Object.Active)
         {
             showMessage(noUndo.m_words);

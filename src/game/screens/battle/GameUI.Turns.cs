@@ -22,6 +22,9 @@ public sealed partial class GameUI
     /// <summary>True when the player asked for the next unit while another one was still moving or fighting.</summary>
     bool wantsNext;
 
+    /// <summary>True when the player wanted to take a move back while the unit was still moving. It happens as soon as the unit has arrived.</summary>
+    bool wantsUndo;
+
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
@@ -71,7 +74,7 @@ public sealed partial class GameUI
         LabelTurnButton(isOwn: true);
         ShowSkipping();
         // What was pressed before this turn must not end it.
-        wantsToEnd = wantsNext = false;
+        wantsToEnd = wantsNext = wantsUndo = false;
         TurnLock.Interactable = false;
         After(0.5f, () => TurnLock.Interactable = true);
     }

@@ -156,6 +156,19 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal(why, Board.mGameUI.Object.Get<HoverHint>("Canvas/Panel/turn/tray/undo").m_words);
     }
 
+    [Fact]
+    public void AMoveCanBeTakenBackWhileTheUnitStillMoves()
+    {
+        var unit = Board.mDicBoard[Guard].getTopPieces()!;
+        Tap(Guard);
+        Tap(BehindOthers);
+        Tap(BehindOthers);
+        Assert.Equal(pieces_state.move, unit.State);
+        game.Press(Key.Z, control: true);
+        game.RunUntil(() => Board.isTouchEnable && unit.getTileId() == Guard);
+        Assert.False(unit.IsMoved);
+    }
+
     /// <summary>The town's command opens the panel for recruits. The button in it makes the unit and takes its price.</summary>
     [Fact]
     public void ATownRecruits()
