@@ -27,12 +27,19 @@ public static class PendingBattle
     public static bool Exists => File.Length > 0 && PlayerData.HasBattle(File);
 
     /// <summary>
-    /// Tells the player when no saved battle can be given up now: the file of one could not be read since the start, so that its end could not be noted. If he has no right to read
-    /// it, waiting does not help. Then the file gets another name, its troops come home, and his next attempt succeeds.
+    /// Tells the player when no saved battle can be given up for another one. Either the new one cannot begin, because the file of its level is damaged. Or the file of a saved one
+    /// could not be read since the start, so that its end could not be noted. If he has no right to read it, waiting does not help. Then the file gets another name, its troops come
+    /// home, and his next attempt succeeds.
     /// </summary>
+    /// <param name="board">The board of the battle that is to begin, such as "Level_101".</param>
     /// <returns>True when the player was told, so that no other battle may begin.</returns>
-    public static bool IsHeld()
+    public static bool MustStay(string board)
     {
+        if (Files().Any() && Battles.Rehearse(World.Current, board) == null)
+        {
+            mobileMethd.showMobileToast(Msg.getMsgByKey("key_levelDamaged"));
+            return true;
+        }
         if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } held) return false;
         if (PlayerData.SetAsideForbidden(held) is { } aside) TellOfForbidden(aside);
         else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(held)));

@@ -119,6 +119,24 @@ public sealed class PendingBattleTests
         Assert.Empty(game.World.Log.Errors);
     }
 
+    /// <summary>The file of the level that the player wants to play is damaged. He cannot fight there, so it must not cost him the battle that waits elsewhere.</summary>
+    [Fact]
+    public void No_battle_is_given_up_for_one_that_cannot_begin()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorn-damaged-").FullName;
+        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, "Level_104.assets")))
+        {
+            game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
+            File.WriteAllText(Global.MissionFile(0, Campaign.One), "a battle");
+            PendingBattle.LookUp();
+            game.Click("level3", 1.5f);
+            game.Click("btn_start");
+            Assert.Null(game.World.Find<MsgDialog>());
+            Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_levelDamaged"));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>After a choice the page fades out, and its other buttons do nothing any more.</summary>
     [Fact]
     public void After_Continue_nothing_else_can_be_pressed()

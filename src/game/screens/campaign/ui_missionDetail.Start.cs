@@ -49,7 +49,7 @@ public sealed partial class ui_missionDetail
     public void keyRestartGame()
     {
         AudioManager.playAudio("click_button");
-        if (IsHeld()) return;
+        if (MustStay()) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
             deleteSavedFile(SavedChapter, m_curSelecedLevel);
@@ -68,10 +68,10 @@ public sealed partial class ui_missionDetail
         if (!IsChallenge && mMaxLegionNum > 0 && !mLeftPanel.Active) troopPanelAnime(isEnter: true);
     }
 
-    /// <inheritdoc cref="PendingBattle.IsHeld"/>
-    bool IsHeld()
+    /// <inheritdoc cref="PendingBattle.MustStay"/>
+    bool MustStay()
     {
-        if (!PendingBattle.IsHeld()) return false;
+        if (!PendingBattle.MustStay(Level.mPrefab)) return false;
         if (!PendingBattle.Exists) ShowFreed();
         return true;
     }
@@ -82,7 +82,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Tells that the clicked legion belongs to a saved battle. The player may give that battle up and take the legion here.</summary>
     public void showIncombatDialog()
     {
-        if (IsHeld() || LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
+        if (MustStay() || LegionManager.Instance.GetAllUseLegion(m_curSelectTroopId) is not { } away) return;
         ui_cancelFight.showDialog(new AwayIn(away.State, away.m_levelId, () =>
         {
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
@@ -114,7 +114,7 @@ public sealed partial class ui_missionDetail
     /// </summary>
     public void checkGameStart()
     {
-        if (IsHeld()) return;
+        if (MustStay()) return;
         var (isLost, legions) = (PendingBattle.Exists, Marching);
         var army = MarchOf(legions);
         var isAlone = mMaxLegionNum > 0 && mLegion.Count > 0 && army.Now == 0 && !army.NeedsHealing;

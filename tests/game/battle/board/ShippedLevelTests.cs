@@ -154,14 +154,20 @@ public sealed class ShippedLevelTests : IDisposable
     public void A_damaged_level_costs_no_saved_battle()
     {
         var saved = PlayUntilRound(4);
-        var (resources, game) = (Folders.OfThisMachine().Resources, Path.Combine(data, "game"));
-        Directory.CreateDirectory(game + "/StreamingAssets");
-        foreach (var entry in Directory.GetFileSystemEntries(resources).Concat(Directory.GetFiles(resources + "StreamingAssets")))
-            if (Path.GetFileName(entry) is not ("StreamingAssets" or "Level_101.assets")) File.CreateSymbolicLink(Path.Combine(game, Path.GetRelativePath(resources, entry)), entry);
-        File.WriteAllText(game + "/StreamingAssets/Level_101.assets", "damaged");
-        using var world = NewWorld(1, game);
+        using var world = NewWorld(1, InstallDamaged(data + "/game", "Level_101.assets"));
         Assert.Throws<InvalidDataException>(() => Battles.Open(world, Alone with { GoesOn = true }));
         Assert.Equal(saved, File.ReadAllBytes(data + "/Level_101.assets"));
+    }
+
+    /// <summary>Makes a folder with the game's own files, in which that of one level is damaged.</summary>
+    internal static string InstallDamaged(string folder, string level)
+    {
+        var resources = Folders.OfThisMachine().Resources;
+        Directory.CreateDirectory(folder + "/StreamingAssets");
+        foreach (var entry in Directory.GetFileSystemEntries(resources).Concat(Directory.GetFiles(resources + "StreamingAssets")))
+            if (Path.GetFileName(entry) is var name && name != "StreamingAssets" && name != level) File.CreateSymbolicLink(Path.Combine(folder, Path.GetRelativePath(resources, entry)), entry);
+        File.WriteAllText($"{folder}/StreamingAssets/{level}", "damaged");
+        return folder;
     }
 
     /// <summary>
