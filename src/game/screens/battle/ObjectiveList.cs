@@ -17,8 +17,8 @@ static class ObjectiveList
     /// <summary>The most rows of objectives that can be read in the bar.</summary>
     const int MostRows = 5;
 
-    /// <summary>If there are many lines, one that is up to this much too long gets smaller letters instead of a second row.</summary>
-    const float Shrunk = 1.2f;
+    /// <summary>A line that is up to this much too long gets smaller letters instead of a second row: among few lines, and among many.</summary>
+    const float Shrunk = 1.08f, ShrunkMost = 1.2f;
 
     const float Row = 24, Eye = 24;
 
@@ -67,7 +67,7 @@ static class ObjectiveList
     {
         list.DestroyChildren();
         var (rows, told, isWhole) = (0, 0, true);
-        var longest = lines.Length < MostRows - 1 ? 1 : Shrunk;
+        var longest = lines.Length < MostRows - 1 ? Shrunk : ShrunkMost;
         for (; told < lines.Length; told++)
         {
             if (AddLine(list, lines[told]) is not { } line) return false;
