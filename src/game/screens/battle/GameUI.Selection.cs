@@ -34,7 +34,7 @@ public sealed partial class GameUI
     {
         unitCard.Get<Text>("txt_type").Content = unit.ShownName;
         var isBuilding = unit.isBuildPiece();
-        UnitArt.Show(unitCard.Find("img_unit")!, unit.ConfigData, unit.KnownCountry);
+        UnitArt.Show(unitCard.Find("stage/img_unit")!, unit.ConfigData, unit.KnownCountry);
         // Show the sign that the unit has on the board: its side and its type.
         var sign = PieceState.SignOf(unit);
         unitCard.Find("sign")!.Active = sign != null;
