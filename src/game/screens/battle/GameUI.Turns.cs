@@ -70,6 +70,7 @@ public sealed partial class GameUI
     {
         mExitTurnBtn.Interactable = mExitTurnBtn.Get<HoverHint>()!.Enabled = mSkipOthersBtn.Object.Active = visible;
         LegionSkills.ShowButton(visible);
+        mEndTurnTeach.Active &= visible;
         if (!visible) return;
         LabelTurnButton(isOwn: true);
         ShowSkipping();
@@ -119,7 +120,7 @@ public sealed partial class GameUI
 
     void EndTurn()
     {
-        wantsNext = mEndTurnTeach.Active = false;
+        wantsNext = false;
         // The button "Skip" lies one row above "End turn", over commands that nobody needs now. If the settings skip the turns of others anyway, it is left out.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();

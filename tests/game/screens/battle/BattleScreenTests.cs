@@ -34,6 +34,8 @@ public sealed class BattleScreenTests
             battle.Board.setCurSelectedTileStandby();
         }
         Assert.True(arrow.Active);
+        battle.Board.setNextPlayerTurn();
+        Assert.False(arrow.Active);
     }
 
     [Fact]
