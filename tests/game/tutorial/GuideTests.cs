@@ -61,6 +61,12 @@ public sealed class GuideTests
         });
         Assert.Equal(money, PlayerData.Money);
 
+        // The page below the guide keeps what the guide speaks of.
+        string Title() => UIManager.GetCurrView()!.Object.Get<Text>("Canvas/Panel/InfoPanel/SelectIcon/name").Content;
+        var title = Title();
+        game.Press(Key.Right);
+        Assert.Equal(title, Title());
+
         UIManager.loadView(View_Id.bigMap)!.fadeIn(0.5f);
         game.Run(0.2f);
         game.Press(Key.Escape);

@@ -22,6 +22,9 @@ public abstract partial class BaseUI
         }
     }
 
+    /// <summary>True when arrow keys and the like may change this screen: it has the focus, and no guide keeps the player from it.</summary>
+    internal bool HearsKeys => IsFocusView && !GuideManager.LocksScreen;
+
     /// <summary>Brings the screen to the top and gives it the focus. The screen that was on top loses the focus first.</summary>
     public void requestFocus()
     {

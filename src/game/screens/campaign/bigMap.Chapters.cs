@@ -53,7 +53,7 @@ public sealed partial class bigMap
     protected override void FrameStep()
     {
         Story.Step();
-        if (!IsFocusView || IsFadingOut || isTurningOn || zoomedFrom != null) return;
+        if (!HearsKeys || IsFadingOut || isTurningOn || zoomedFrom != null) return;
         var input = World.Current.Input;
         var way = (input.KeyDown(Key.PageDown) ? 1 : 0) - (input.KeyDown(Key.PageUp) ? 1 : 0);
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);

@@ -29,7 +29,7 @@ public sealed partial class bigMap : BaseUI, IClicked
         Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = MapMemory.Chapter;
         onChapterChanged();
         PlayChapterMusic();
-        mMissionSelectPanel.HearsKeys = () => IsFocusView;
+        mMissionSelectPanel.HearsKeys = () => HearsKeys;
         mMissionSelectPanel.Table = mTable;
         mMissionSelectPanel.Battles = () => ShownBattles;
         mMissionSelectPanel.Covers = Covers;

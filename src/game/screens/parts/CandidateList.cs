@@ -199,7 +199,7 @@ public sealed class CandidateList : Component
     protected override void FrameStep()
     {
         var input = World.Current.Input;
-        if (Object.GetUpwards<BaseUI>() is not { IsFocusView: true }) return;
+        if (Object.GetUpwards<BaseUI>() is not { HearsKeys: true }) return;
         if (input.KeyStep(Key.Up)) Step(-list.mColumns);
         else if (input.KeyStep(Key.Down)) Step(list.mColumns);
         else if (input.KeyStep(Key.Left)) Step(-1);

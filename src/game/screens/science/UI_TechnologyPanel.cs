@@ -107,7 +107,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
 
     protected override void FrameStep()
     {
-        if (!IsFocusView) return;
+        if (!HearsKeys) return;
         var input = World.Current.Input;
         if (input.KeyDown(Key.Up)) Step(0, 1);
         else if (input.KeyDown(Key.Down)) Step(0, -1);
