@@ -174,7 +174,7 @@ static class BattleMeasure
             for (var column = 0; column < Columns - row % 2; column++)
                 if (record.mTiles.TryAdd(BoardTile.IdOf(row, column), new() { mIdx = BoardTile.IdOf(row, column) }))
                     record.mTiles[BoardTile.IdOf(row, column)].addPieceData(new() { mPiecesIdx = (int)pieces_type.piece_type_land, m_guid = -1 });
-        var bytes = record.ToBytes();
+        var bytes = record.ToSavedBattle();
         scratch.Destroy();
         return bytes;
     }
