@@ -25,6 +25,7 @@ public sealed partial class ui_missionDetail
         line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;
         if (!line.Active) return 0;
         var chosen = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
-        return OutlookCard.ShowWater(line, outlook!, chosen, Army.InTransports, isAfterHealing: Army.InTransportsNow < Army.InTransports);
+        var army = Army;
+        return OutlookCard.ShowWater(line, outlook!, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports);
     }
 }

@@ -16,7 +16,7 @@ sealed class BattleView(BoardLogic board)
     public float Headroom => TileSize.Y / 2;
 
     /// <summary>The nearest visible enemy that could soon fight this unit; null if none is near.</summary>
-    public PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null : PieceManager.mInstance!.getEnemy(unit.PlayerId)
+    PiecesLogic? FacedBy(PiecesLogic unit) => unit.mBoardTileLogic is not { } own ? null : PieceManager.mInstance!.getEnemy(unit.PlayerId)
         .Where(enemy => IsThreat(enemy) && board.getDistanceByTile(own.mTile, enemy.mBoardTileLogic!.mTile) <= Near)
         .MinBy(enemy => Vector3.DistanceSquared(unit.Place.Position, enemy.Place.Position));
 

@@ -1,7 +1,8 @@
 using static GameMianTask;
 
 /// <summary>
-/// Chooses the signs that units and buildings of an objective wear on the board: one for those to beat or capture, another for those to keep.
+/// Chooses the signs that units and buildings wear on the board: one for those that an objective wants beaten or captured, another for those to keep, and a third
+/// for towns that can recruit now.
 /// </summary>
 sealed class ObjectiveSigns(BoardLogic board)
 {
@@ -14,7 +15,7 @@ sealed class ObjectiveSigns(BoardLogic board)
 
     public ObjectiveSign Of(PiecesLogic unit) => signs.GetValueOrDefault(unit);
 
-    /// <summary>Updates the signs after a unit has come, moved, fallen or changed sides.</summary>
+    /// <summary>Updates the signs after a unit has come, moved, fallen or changed sides, and after the player has paid for something.</summary>
     public void Renew()
     {
         if (board.mGameUI == null) return;
@@ -91,5 +92,5 @@ sealed class ObjectiveSigns(BoardLogic board)
     };
 }
 
-/// <summary>What an objective asks the player to do with a unit or building. It decides which sign is shown.</summary>
+/// <summary>What the player should do with a unit or building. It decides which sign is shown.</summary>
 enum ObjectiveSign { None, Beat, Keep, Recruit }
