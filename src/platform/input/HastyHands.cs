@@ -28,7 +28,7 @@ sealed class HastyHands(World world)
     {
         if (press.Key is not (Key.None or Key.Enter or Key.Space))
         {
-            // Who presses another key in between has seen what came up.
+            // A player who presses another key in between has seen what came up.
             Forget();
             return true;
         }

@@ -55,7 +55,7 @@ static class OutlookCard
     /// Tells for how many ships there is room, how many are chosen, and in red how many land troops will begin on board because there is no room for them on
     /// land.
     /// </summary>
-    /// <param name="isAfterHealing">True when some of them only need a place after they have been healed.</param>
+    /// <param name="isAfterHealing">True when some of these troops need a place only after they have been healed.</param>
     /// <returns>The height of the line.</returns>
     public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports, bool isAfterHealing = false)
     {

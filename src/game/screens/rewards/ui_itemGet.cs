@@ -160,7 +160,7 @@ public sealed partial class ui_itemGet : BaseUI
         for (var i = 0; i < Math.Min(m_rewardItemList.Count, mNormal.ChildCount); i++) FlyIn(mNormal.Child(i), m_rewardItemList[i]);
         // When the reward only appears for a moment, clicks and keys belong to the page below.
         if (isAlone) return;
-        // The press that collected them does not end their flight.
+        // The press that collected the rewards must not end their flight.
         After(0, () => canBeCut = true);
         // The player can already use the page below while the coins fly, unless something else opens after them.
         if (Gifts.Of(ParamSession).Closed == null) WholeScreen.Touch = false;
