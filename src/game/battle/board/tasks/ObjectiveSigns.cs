@@ -39,8 +39,13 @@ sealed class ObjectiveSigns(BoardLogic board)
     }
 
     /// <summary>The town whose sign for recruiting is at this point of the screen; null if there is none. The sign hangs over the tile behind the town.</summary>
-    public BoardTileLogic? TownAt(Vector2 screen) =>
-        signs.FirstOrDefault(sign => sign.Value == ObjectiveSign.Recruit && sign.Key.Display?.HasSignAt(screen) == true).Key?.mBoardTileLogic;
+    public BoardTileLogic? TownAt(Vector2 screen)
+    {
+        // A loop, because this is asked in each frame and must leave no garbage.
+        foreach (var (town, sign) in signs)
+            if (sign == ObjectiveSign.Recruit && town.Display?.HasSignAt(screen) == true) return town.mBoardTileLogic;
+        return null;
+    }
 
     /// <summary>True when the objective's units on the player's side have to survive.</summary>
     public static bool IsKept(GameTaskData task) => MainObjective.Of(task.m_taskType) is { Lasts: true }
