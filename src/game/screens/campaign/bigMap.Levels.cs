@@ -73,10 +73,12 @@ public sealed partial class bigMap
     {
         var (view, below) = (mMissionSelectPanel.Object.Box!.Size, isTaskShown ? TaskRoom : 0);
         const float bar = 56, chapter = 134, challenge = 188, rolls = 290, bottom = 66, open = 336, signs = 100;
+        // At the start the rolls show their names for a moment. At the gates that gets no room, because it would push the wanted battle to the edge.
+        var names = MapMemory.KnowsRolls || IsChallengeMap ? FromEdge + FoldingRoll.Folded : open;
         var (ways, gifts) = (mBottomPanel.Box!.Width, mRightPanel.Children.Count(static button => button.Active) * 68f);
         return
         [
-            new(0, 0, view.X, bar), new(0, bar, open, below), new(0, bar, MapMemory.KnowsRolls ? FromEdge + FoldingRoll.Folded : open, rolls - bar + below),
+            new(0, 0, view.X, bar), new(0, bar, open, below), new(0, bar, names, rolls - bar + below),
             IsChallengeMap ? new(0, challenge + below, open, rolls - challenge - 50) : new(0, bar, open, chapter - bar + below),
             new(view.X - signs, bar, signs, gifts + 20), new((view.X - ways) / 2, view.Y - bottom, ways, bottom),
         ];
