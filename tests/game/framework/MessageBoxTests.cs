@@ -89,6 +89,19 @@ public sealed class MessageBoxTests : IDisposable
     }
 
     [Fact]
+    public void Keys_answer_the_question_and_not_the_text_field_below_it()
+    {
+        NamingDialog.showDialog("Eagles", badge: -1, (_, _) => pressed += "named");
+        game.Run(0.5f);
+        Open(DialogType.Choose, yesDoesHarm: true);
+        game.Run(0.3f);
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        game.Run(0.3f);
+        Assert.Equal("ok", pressed);
+    }
+
+    [Fact]
     public void Two_quick_presses_are_one_answer()
     {
         var box = Open(DialogType.Choose);

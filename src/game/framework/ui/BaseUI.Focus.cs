@@ -17,6 +17,8 @@ public abstract partial class BaseUI
             else
             {
                 m_hasFocus = false;
+                // Otherwise a text field would take the keys that answer a question above it.
+                foreach (var input in Object.GetAllBelow<TextInput>()) input.Blur();
                 onDisAppear();
             }
         }
