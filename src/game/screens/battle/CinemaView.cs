@@ -82,7 +82,7 @@ public sealed class CinemaView : BaseUI, IClicked
     protected override void FrameStep()
     {
         speech.Step();
-        if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) LeadOn();
+        if (IsFocusView && (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space))) LeadOn();
     }
 
     protected override void DestroyStep()

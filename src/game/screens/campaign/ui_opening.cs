@@ -60,7 +60,7 @@ public sealed class ui_opening : BaseUI
 
     protected override void FrameStep()
     {
-        if (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) keyNext();
+        if (IsFocusView && (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space))) keyNext();
     }
 
     IEnumerator<Wait> Tell()
