@@ -61,6 +61,7 @@ public sealed partial class ui_general
         question.title = "key_giveup_skill";
         question.m_showMessage = $"{Msg.getMsgByKey("key_giveup_title", GameConfigData.mSkillConfig[skill].m_name)}\n{Msg.getMsgByKey("key_giveup_explain")}\n{Msg.getMsgByKey("key_giveup_warning")}";
         question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_yesDoesHarm = true;
         question.m_ClickYes = () =>
         {
             GeneralManager.Instance.removePromoteSkill(general);

@@ -52,6 +52,7 @@ public sealed class TroopTraitDraw : BaseUI
         if (MsgDialog.showDialog() is not { } question) return;
         question.m_showMessage = Msg.getMsgByKey("key_leaveTrait", untaken.Description);
         question.m_dialogType = DialogType.ChooseChangePos;
+        question.m_yesDoesHarm = true;
         question.m_ClickYes = closeDialog;
     }
 
