@@ -25,7 +25,8 @@ public sealed partial class bigMap
         var isDone = NovicePlayerTaskManager.IsTaskFinish(task.mId);
         mNovicePlayerTask.Get<Text>("txt_task").Content = task.mDescrib;
         mNovicePlayerTask.Find("img_tip")!.Active = isDone;
-        mNovicePlayerTask.Find("teachEff")!.Active = isDone && !NovicePlayerTaskManager.IsHadReceivedReward();
+        // From the second chapter on, the spear would lie over battles.
+        mNovicePlayerTask.Find("teachEff")!.Active = isDone && !NovicePlayerTaskManager.IsHadReceivedReward() && PlayerData.getOpenLevel(game_ChapterState.game_ChapterTwo) == 0;
         mNovicePlayerTask.Get<Image>()!.Sprite = isDone ? "button-laurel" : "button-plain";
         ShowFirstReward(task, !isDone);
         var click = mNovicePlayerTask.Get<Button>()!.Click;
