@@ -32,6 +32,18 @@ public sealed class RewardTests
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 
+    /// <summary>The map lies in the dark behind the second box, too, when it opens because the first one closes.</summary>
+    [Fact]
+    public void A_box_that_follows_another_darkens_the_map()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        ui_itemGet? next = null;
+        ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, -1, 300)], () => next = ui_itemGet.showDialog([new(RewardType.TYPE_MEDAL, -1, 20)]))!.Close();
+        game.Run(1);
+        Assert.True(next!.Object.Get<Image>("Canvas/Panel").Alpha > 0);
+    }
+
     /// <summary>
     /// Two boxes of rewards are opened, one over the other, and both have been paid already. The silver on the counter must never fall
     /// meanwhile.

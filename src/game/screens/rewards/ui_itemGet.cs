@@ -42,7 +42,8 @@ public sealed partial class ui_itemGet : BaseUI
 
     protected override void WakeStep()
     {
-        isOnAnother = open.Exists(static box => !box.isAlone);
+        // A page that ends may open the next one, which has to darken the screen anew.
+        isOnAnother = open.Exists(static box => !box.isAlone && !box.hasEnded);
         open.Add(this);
     }
 
