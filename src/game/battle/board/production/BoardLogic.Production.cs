@@ -66,8 +66,8 @@ public sealed partial class BoardLogic
 
     /// <summary>True when this building of the user is free and he can pay for at least one of its recruits.</summary>
     internal bool CanRecruitNow(PiecesLogic building) =>
-        Start.IsOfCampaign && Recruits(building) && building.mBoardTileLogic?.getTopPieces() == building && ScienceManager.getUnlockPieceIdList().ToHashSet() is var known
-        && building.Get<ProductAI>()!.getProductListByPlayerId(getUserPlayerId())!.Any(id => known.Contains(id) && canBuildPieces(id) && Lacks(GameConfigData.mPiecesConfig[id]) == null);
+        Start.IsOfCampaign && Recruits(building) && building.mBoardTileLogic?.getTopPieces() == building && building.Get<ProductAI>()!.getProductListByPlayerId(getUserPlayerId())!
+            .Any(id => canBuildPieces(id) && Lacks(GameConfigData.mPiecesConfig[id]) == null && ScienceManager.IsUnlocked(id));
 
     internal int RankOfRecruit(PiecesConfig row) => ScienceManager.getScienceLevelVal(row.mType) + GlobalBuffManager.GetFixedLevel(Start, 0);
 
