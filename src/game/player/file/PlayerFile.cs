@@ -144,7 +144,7 @@ public sealed class PlayerFile(World world, string path)
     /// <param name="tell">Called on the main thread with the reason why something still fails; null when everything is done.</param>
     public void StoreAgain(Action<SaveFault?> tell, Action? then = null)
     {
-        // The worker must not look: when another army is to come, the main thread may meet a held file of it.
+        // Asked before the worker begins: until then the game may meet the held file of another army, and this save would be left out.
         var isClosed = IsClosed;
         Write(() =>
         {
