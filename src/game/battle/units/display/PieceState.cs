@@ -90,7 +90,7 @@ public sealed partial class PieceState : Component
     /// <summary>Shows a light edge around the bars of the chosen unit. In a crowd, the bars of other units hide most of the rim of its tile.</summary>
     internal void ShowEdge()
     {
-        foreach (var filled in (SceneObject?[])[m_HpPecent, mMoralFirst])
+        foreach (var filled in (ReadOnlySpan<SceneObject?>)[m_HpPecent, mMoralFirst])
             if (filled.Alive()) Show(filled.Parent!.Find("edge"), mPl is { } unit && unit.mBoardLogic.Marked == unit);
     }
 
