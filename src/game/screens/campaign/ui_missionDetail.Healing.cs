@@ -42,19 +42,13 @@ public sealed partial class ui_missionDetail
     /// <param name="ac">Called when the legion is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
-        AudioManager.playAudio("click_button");
-        if (MsgDialog.showDialog() is not { } question) return;
         var offer = TroopOffers.Healing(LegionManager.Instance.GetLegionById(legionId)!.Troops);
         var words = Msg.getMsgByKey("key_recoverHp", offer.Price);
-        question.title = "key_RECOVER";
-        question.m_showMessage = IsDown(legionId) ? $"{Msg.getMsgByKey("key_legionIsDown")}\n{words}" : words;
-        question.m_dialogType = DialogType.ChooseChangePos;
-        question.m_ClickYes = () =>
+        Selling.AskFirst(this, offer, "key_RECOVER", IsDown(legionId) ? $"{Msg.getMsgByKey("key_legionIsDown")}\n{words}" : words, () =>
         {
-            if (!Selling.Take(this, offer)) return;
             Healed();
             ac();
-        };
+        });
     }
 
     /// <summary>Asks whether to heal one troop for silver.</summary>

@@ -26,7 +26,13 @@ static class Selling
     /// <param name="taken">Called when the player has paid and got what he bought.</param>
     public static void Ask(BaseUI screen, Offer offer, string titleKey, string words, Action? taken = null)
     {
-        if (!MayTake(screen, offer)) return;
+        if (MayTake(screen, offer)) AskFirst(screen, offer, titleKey, words, taken);
+    }
+
+    /// <summary>Asks also a player who cannot have the offer, because the question tells him something that he should read. He is told why after he has agreed.</summary>
+    /// <inheritdoc cref="Ask"/>
+    public static void AskFirst(BaseUI screen, Offer offer, string titleKey, string words, Action? taken = null)
+    {
         AudioManager.playAudio("click_button");
         if (MsgDialog.showDialog() is not { } question) return;
         question.title = titleKey;
