@@ -11,6 +11,7 @@ sealed unsafe class GlSurface : WindowSurface
     const uint Renderer = 0x1F01, Rgba8 = 0x8058;
 
     readonly SDL_Window* window;
+    readonly Pace pace;
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
     readonly Painter painter = new(onHardware: true);
@@ -18,17 +19,18 @@ sealed unsafe class GlSurface : WindowSurface
     GRBackendRenderTarget? target;
     SKSurface? surface;
 
-    GlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
+    /// <summary>How many of the monitor's pictures the driver was last asked to wait for; -1 if it was not asked yet.</summary>
+    int waitsFor = -1;
+
+    GlSurface(SDL_Window* window, Pace pace, SDL_GLContextState* context, GRContext skia)
     {
         this.window = window;
+        this.pace = pace;
         this.context = context;
         this.skia = skia;
         resetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatus"u8);
         var name = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Driver = name == null ? "" : Marshal.PtrToStringUTF8(name(Renderer)) ?? "";
-        // The game itself limits how many frames it draws. A driver that also waits for the monitor would stop the game while its window is
-        // hidden.
-        SDL_GL_SetSwapInterval(0);
     }
 
     /// <summary>
@@ -48,13 +50,13 @@ sealed unsafe class GlSurface : WindowSurface
     }
 
     /// <summary>Opens OpenGL for a window; <c>null</c> if there is none, or one that Skia cannot use.</summary>
-    public static GlSurface? TryOpen(SDL_Window* window)
+    public static GlSurface? TryOpen(SDL_Window* window, Pace pace)
     {
         var context = SDL_GL_CreateContext(window);
         if (context == null) return null;
         // Under GLX the loader answers "egl…" names with functions that crash when called, and Skia does ask for them.
         using var functions = GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? SDL_EGL_GetProcAddress(name) : SDL_GL_GetProcAddress(name));
-        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlSurface(window, context, skia);
+        if (functions != null && GRContext.CreateGl(functions) is { } skia) return new GlSurface(window, pace, context, skia);
         SDL_GL_DestroyContext(context);
         return null;
     }
@@ -81,7 +83,31 @@ sealed unsafe class GlSurface : WindowSurface
             surface.Canvas.RestoreToCount(1);
         }
         skia.Flush();
-        return SDL_GL_SwapWindow(window) && !Lost;
+        return Show() && !Lost;
+    }
+
+    bool Show()
+    {
+        FollowMonitor();
+        var drawn = Window.Now;
+        Window.Wait(pace.RestBeforeShowing(drawn));
+        var handedOver = Window.Now;
+        var isShown = SDL_GL_SwapWindow(window);
+        pace.Shown(Window.Now - handedOver, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0);
+        Waited = Window.Now - drawn;
+        return isShown;
+    }
+
+    /// <summary>Lets the driver wait for the monitor on which the window is now.</summary>
+    void FollowMonitor()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        var wanted = pace.Follow(mode == null || mode->refresh_rate_denominator == 0 ? 0 : (double)mode->refresh_rate_numerator / mode->refresh_rate_denominator);
+        if (wanted == waitsFor) return;
+        waitsFor = wanted;
+        if (!SDL_GL_SetSwapInterval(wanted) && !SDL_GL_SetSwapInterval(Math.Min(wanted, 1))) SDL_GL_SetSwapInterval(0);
+        int granted;
+        pace.DriverWaits(wanted > 0 && SDL_GL_GetSwapInterval(&granted) && granted == wanted);
     }
 
     bool Lost => skia.IsAbandoned || resetStatus != null && resetStatus() != 0;

@@ -25,6 +25,7 @@ public sealed unsafe class Window : IDisposable
     readonly PlaceKeeper places;
     SDL_Window* window;
     WindowSurface surface;
+    Pace pace = new();
 
     /// <param name="place">The window's place at the last start. With <c>null</c>, or if no monitor shows that place any more, it is centred in a fitting size.</param>
     /// <param name="icon">The window's icon, a PNG file.</param>
@@ -68,6 +69,7 @@ public sealed unsafe class Window : IDisposable
 
     WindowSurface Open(Drawing drawing)
     {
+        pace = new();
         if (drawing == Drawing.Gl || drawing == Drawing.Best && GlSurface.Likely)
         {
             GlSurface.Prepare();
@@ -75,7 +77,7 @@ public sealed unsafe class Window : IDisposable
             window = Create(SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
             if (window != null)
             {
-                if (GlSurface.TryOpen(window) is { } hardware)
+                if (GlSurface.TryOpen(window, pace) is { } hardware)
                 {
                     if (drawing == Drawing.Gl || !hardware.Software)
                     {
@@ -158,12 +160,14 @@ public sealed unsafe class Window : IDisposable
     public bool Read(out WindowEvent happened)
     {
         places.Watch(window);
-        return events.Read(out happened);
+        if (!events.Read(out happened)) return false;
+        if (happened.Kind is WindowEventKind.Exposed or WindowEventKind.FocusGained) pace.Uncovered();
+        return true;
     }
 
     /// <summary>
-    /// Draws a frame and shows it at once; the caller must wait between frames. The action runs a second time if the graphics hardware was
-    /// lost on the way.
+    /// Draws a frame and shows it. Call <see cref="Rest"/> between frames. The action runs a second time if the graphics hardware was lost
+    /// on the way.
     /// </summary>
     /// <param name="onlyFigures">True when everything but the figures looks as in the last frame.</param>
     public void Draw(Action<Painter> draw, bool onlyFigures = false)
@@ -175,6 +179,23 @@ public sealed unsafe class Window : IDisposable
         (width, height) = PixelSize;
         // If the hardware fails again at once, draw in memory: otherwise every frame would need a new window.
         if (!surface.Draw(draw, width, height, onlyFigures: false) && surface is GlSurface) Reopen(Drawing.Memory);
+    }
+
+    /// <summary>The seconds for which a finished frame has waited for the monitor since the last <see cref="Rest"/>.</summary>
+    public double Waited => surface.Waited;
+
+    /// <summary>Rests until the next frame is due, if the driver has not waited for the monitor.</summary>
+    public void Rest()
+    {
+        surface.Waited = 0;
+        Wait(pace.RestBeforeStep(Now));
+    }
+
+    internal static double Now => SDL_GetTicksNS() / 1e9;
+
+    internal static void Wait(double seconds)
+    {
+        if (seconds > 0) SDL_DelayNS((ulong)(seconds * 1e9));
     }
 
     /// <summary>Opens the window anew after its drawing surface was lost: another way of drawing may need another kind of window.</summary>

@@ -12,6 +12,7 @@ public enum WindowEventKind
     Resized,
     /// <summary>The window was shown again, uncovered, or has lost its pixels: draw it even if nothing has changed.</summary>
     Exposed,
+    FocusGained,
     FocusLost,
     PointerMoved,
     /// <summary>A mouse button was pressed. <see cref="WindowEvent.Number"/> tells which: 0 left, 1 right, 2 middle.</summary>

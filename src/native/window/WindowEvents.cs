@@ -44,6 +44,7 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: return new(WindowEventKind.Resized);
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: return new(WindowEventKind.Exposed);
 
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: return new(WindowEventKind.FocusGained);
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: return new(WindowEventKind.FocusLost);
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: return new(WindowEventKind.PointerMoved) { At = Place(e.motion.x, e.motion.y) };
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN: return Button(WindowEventKind.PointerDown, e.button);

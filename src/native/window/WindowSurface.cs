@@ -9,6 +9,9 @@ abstract class WindowSurface : IDisposable
 {
     public abstract string Driver { get; }
 
+    /// <summary>The seconds for which the last frame was finished and waited for the monitor.</summary>
+    public double Waited { get; set; }
+
     /// <summary>Draws and shows a frame. Returns false when the surface was lost and a new one must be made.</summary>
     /// <param name="onlyFigures">True when everything but the figures looks as in the last frame.</param>
     public abstract bool Draw(Action<Painter> draw, int width, int height, bool onlyFigures);

@@ -5,11 +5,9 @@ using Native;
 
 namespace Platform;
 
-/// <summary>Plays a world in a window: it passes on what the player does, steps the world sixty times a second, and draws when something has changed.</summary>
+/// <summary>Plays a world in a window: it passes on what the player does, steps the world at the monitor's pace, and draws when something has changed.</summary>
 public sealed class GameWindow : IDisposable
 {
-    const double FrameLength = 1 / 60.0;
-
     /// <summary>The longest frame in seconds. After a pause, such as a slow load, the game does not jump ahead by more.</summary>
     const float LongestFrame = 0.25f;
 
@@ -49,7 +47,7 @@ public sealed class GameWindow : IDisposable
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         var clock = Stopwatch.StartNew();
-        var (last, next, listened) = (0.0, 0.0, 0.0);
+        var (last, listened) = (0.0, 0.0);
         while (!world.Quitting)
         {
             ReadEvents();
@@ -64,10 +62,8 @@ public sealed class GameWindow : IDisposable
             }
             FollowTyping();
             if (!window.Hidden) shown.Renew(onlyFigures => window.Draw(Draw, onlyFigures));
-            overlay.Measured(stepped - now, clock.Elapsed.TotalSeconds - stepped);
-            next = Math.Max(next + FrameLength, now);
-            var rest = next - clock.Elapsed.TotalSeconds;
-            if (rest > 0) Thread.Sleep(TimeSpan.FromSeconds(rest));
+            overlay.Measured(stepped - now, clock.Elapsed.TotalSeconds - stepped - window.Waited);
+            window.Rest();
         }
     }
 
