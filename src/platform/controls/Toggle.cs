@@ -59,7 +59,8 @@ public sealed class ToggleGroup : Component
 
     internal void SwitchOffOthers(Toggle chosen)
     {
-        foreach (var toggle in Object.World!.Roots.SelectMany(static root => root.GetAllBelow<Toggle>()))
+        // A copy, because a switch may rebuild a list.
+        foreach (var toggle in Object.World!.Roots.SelectMany(static root => root.GetAllBelow<Toggle>()).ToArray())
             if (toggle != chosen && toggle.IsOn && (toggle.Group == this || toggle.Group == null && toggle.Object.Parent == Object)) toggle.IsOn = false;
     }
 }

@@ -35,10 +35,8 @@ public abstract class GeneralPicker : BaseUI
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
         GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), wantedFor, also);
-        // If only one general is offered, the player's filters must not hide him.
-        if (Candidates.Count == 1) generals.Filters = [];
+        generals.Suggestion = () => BestOf(isFree);
         generals.Offer(Candidates, current);
-        if (current == Global.invalid && BestOf(isFree) is >= 0 and var best) generals.Mark(best);
         updateDeatailPanel();
         foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
     }
@@ -57,7 +55,7 @@ public abstract class GeneralPicker : BaseUI
 
     void Changed(string name, DataBundle? data)
     {
-        generals.Offer(Candidates, GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : generals.Current);
+        generals.Offer(Candidates, GeneralPurchase.JoinedBy(name, data));
         updateDeatailPanel();
     }
 
@@ -71,7 +69,7 @@ public abstract class GeneralPicker : BaseUI
         else OfferOther(general);
     }
 
-    protected void Offer(string textKey, Action press) => deploy.Offer(Msg.getMsgByKey(textKey), RewardType.TYPE_MEDAL, 0, press);
+    protected void Offer(string textKey, Action press) => deploy.Offer(Msg.getMsgByKey(textKey), RewardType.TYPE_MEDAL, 0, press, isPlain: textKey == "key_remove");
 
     protected void Refuse(string textKey, string reasonKey) => deploy.Refuse(this, textKey, reasonKey);
 }

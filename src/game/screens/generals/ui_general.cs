@@ -30,9 +30,9 @@ public sealed partial class ui_general : BaseUI
         SetExitFunc(keyReturn);
         visit = GeneralsVisit.Of(param);
         sheet.Skills.Chosen = SkillChosen;
-        GeneralCandidates.Prepare(generals, _ =>
+        GeneralCandidates.Prepare(generals, general =>
         {
-            Global.mIsFromActivityToGeneral = false;
+            Global.mIsFromActivityToGeneral &= general == visit.Shown;
             updateDeatailPanel();
         });
         // The page of an event has sent the player here to look at one general.
@@ -55,13 +55,13 @@ public sealed partial class ui_general : BaseUI
     }
 
     /// <summary>Shows the list anew when the player has paid for something or got a general.</summary>
-    void Changed(string name, DataBundle? data) => ShowList(GeneralPurchase.JoinedBy(name, data) is >= 0 and var joined ? joined : mCurSelectGeneralId2);
+    void Changed(string name, DataBundle? data) => ShowList(GeneralPurchase.JoinedBy(name, data));
 
-    /// <param name="wanted">The general to mark, even if he is not for sale; -1 keeps the one that is marked.</param>
+    /// <param name="wanted">The general to mark; -1 keeps the one that is marked. Either is listed even if he is not for sale.</param>
     void ShowList(int wanted)
     {
-        var all = GeneralCandidates.All;
-        if (wanted != Global.invalid && !all.Contains(wanted) && GameConfigData.mGeneralDatas.ContainsKey(wanted)) all.Add(wanted);
+        var (all, shown) = (GeneralCandidates.All, wanted == Global.invalid ? mCurSelectGeneralId2 : wanted);
+        if (!all.Contains(shown) && GameConfigData.mGeneralDatas.ContainsKey(shown)) all.Add(shown);
         generals.Offer(all, wanted);
         updateDeatailPanel();
     }

@@ -34,11 +34,10 @@ public sealed class ui_LegionTroop : BaseUI
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
         troops.Fill = TroopCell.Show;
         troops.Chosen = _ => Show();
+        // For an empty place the first free troop is suggested.
+        troops.Suggestion = () => troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid);
         var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
         troops.Offer([.. all], paramSelectTroopId);
-        // For an empty place the first free troop is marked.
-        var free = troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid);
-        if (paramSelectTroopId == Global.invalid && free != Global.invalid) troops.Mark(free);
         Show();
     }
 
@@ -58,6 +57,7 @@ public sealed class ui_LegionTroop : BaseUI
         if (!isAway && troop.m_idx != paramSelectTroopId && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before)
             leaves.Content = Msg.getMsgByKey("key_leavesPlace", before.mName);
         deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
+        deploy.Gild(troops.Current != paramSelectTroopId);
     }
 
     /// <summary>Shows how well the general of this army leads the troop.</summary>

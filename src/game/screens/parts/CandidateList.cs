@@ -1,12 +1,14 @@
 /// <summary>
-/// A list of generals or troops from which the player chooses one. He can order and filter it, and his choice is remembered. The arrow keys move through the
-/// list. Set <see cref="Orders"/>, <see cref="Filters"/>, <see cref="Fill"/> and <see cref="Chosen"/>, then call <see cref="Offer"/>.
+/// A list of generals or troops from which the player chooses one. He can order and filter it, which never changes whom he has chosen; only the order is
+/// remembered. The arrow keys move through the list. Set <see cref="Orders"/>, <see cref="Filters"/>, <see cref="Fill"/> and <see cref="Chosen"/>, then call
+/// <see cref="Offer"/>.
 /// </summary>
 public sealed class CandidateList : Component
 {
     [Control("List")] ScrollList list = null!;
     [Control("List")] ScrollView view = null!;
     [Control("bar")] ScrollBar bar = null!;
+    [Control("tools")] ToggleGroup onlyOneFilter = null!;
     [Control("tools/filters")] SceneObject filterRow = null!;
     [Control("tools/order")] ChoiceButton orderButton = null!;
     [Control("tools/btn_turn")] Button turn = null!;
@@ -15,7 +17,10 @@ public sealed class CandidateList : Component
     IReadOnlyList<int> all = [];
     List<int> shown = [];
 
-    /// <summary>The name under which the player's order and filters are saved.</summary>
+    /// <summary>The candidate whom the player has chosen or the page was asked to show, or -1.</summary>
+    int chosen = Global.invalid;
+
+    /// <summary>The name under which the player's order is saved.</summary>
     public string m_name = "";
 
     /// <summary>The orders that the player can choose. The first one is used until he has chosen.</summary>
@@ -28,14 +33,17 @@ public sealed class CandidateList : Component
     /// <summary>Fills the cell of a candidate. Cells are used again, so every part of them must be set.</summary>
     public Action<SceneObject, int>? Fill { private get; set; }
 
-    /// <summary>Called when the player chooses a candidate, also if he clicks the present one again.</summary>
+    /// <summary>Returns whom the page suggests among those shown until the player has chosen, or -1 for nobody. If it is null, the first one counts as chosen.</summary>
+    public Func<int>? Suggestion { private get; set; }
+
+    /// <summary>Called when the player chooses a candidate, also if he clicks the present one again, and after he has ordered or filtered the list.</summary>
     public Action<int>? Chosen { private get; set; }
 
     /// <summary>The order that the player has chosen.</summary>
     public CandidateOrder? Order => Orders.ElementAtOrDefault(OrderNow);
 
-    /// <summary>The candidate whose cell is marked, or -1.</summary>
-    public int Current { get; private set; } = Global.invalid;
+    /// <summary>The candidate whose cell is marked, even if a filter hides it, or -1.</summary>
+    public int Current => chosen == Global.invalid && Suggestion != null ? Suggestion() : chosen;
 
     /// <summary>The candidates in the order in which the player sees them, without those that are filtered out.</summary>
     public IReadOnlyList<int> Shown => shown;
@@ -59,16 +67,20 @@ public sealed class CandidateList : Component
     /// Shows other candidates, or the present ones after a change. The present ones keep their order, so that the next click meets whom it means. The list keeps its
     /// scroll position if possible.
     /// </summary>
-    /// <param name="current">The candidate to mark and scroll to. With -1 the present one stays marked, or the first one if it is gone.</param>
-    public void Offer(IReadOnlyList<int> ids, int current = Global.invalid)
+    /// <param name="wanted">The candidate to mark and scroll to, which no filter hides. With -1 the present one stays marked.</param>
+    public void Offer(IReadOnlyList<int> ids, int wanted = Global.invalid)
     {
         var isSame = ids.Count == all.Count && !ids.Except(all).Any();
         all = ids;
         ShowTools();
+        if (all.Contains(wanted))
+        {
+            chosen = wanted;
+            for (var i = 0; i < Filters.Count; i++) SwitchOf(i).IsOn &= Filters[i].Keeps(wanted);
+        }
         Arrange(isSame ? shown : []);
-        // A candidate that is filtered out cannot be marked.
-        if (!shown.Contains(current)) current = shown.Contains(Current) ? Current : shown.FirstOrDefault(Global.invalid);
-        Mark(current);
+        if (!all.Contains(chosen)) chosen = Suggestion == null ? shown.FirstOrDefault(Global.invalid) : Global.invalid;
+        ShowCurrent();
     }
 
     /// <summary>Fills all visible cells anew.</summary>
@@ -78,19 +90,18 @@ public sealed class CandidateList : Component
             if (list.getCellAtIdx(i) is { } cell) FillCell(cell, i);
     }
 
-    /// <summary>Marks a candidate and scrolls to it. <see cref="Chosen"/> is not called.</summary>
-    public void Mark(int id)
+    void ShowCurrent()
     {
-        Current = id;
         Refresh();
-        if (shown.IndexOf(id) is >= 0 and var index) BringIntoSight(index);
+        if (shown.IndexOf(Current) is >= 0 and var index) BringIntoSight(index);
     }
 
-    /// <summary>Marks the next or the previous candidate. After the last one follows the first.</summary>
+    /// <summary>Marks the next or the previous candidate. After the last one follows the first, and so it does after one that is filtered out.</summary>
     public void Step(int way)
     {
+        if (shown.Count == 0) return;
         // A step by a whole row can be longer than a short list. The remainder may then be negative, which the last addition corrects.
-        if (shown.Count > 0) Choose(shown[((Math.Max(shown.IndexOf(Current), 0) + way) % shown.Count + shown.Count) % shown.Count]);
+        Choose(shown.IndexOf(Current) is >= 0 and var place ? shown[((place + way) % shown.Count + shown.Count) % shown.Count] : shown[0]);
     }
 
     /// <summary>Scrolls to a candidate and returns its cell; null if it is not in the list.</summary>
@@ -104,12 +115,8 @@ public sealed class CandidateList : Component
     void Choose(int id)
     {
         AudioManager.playAudio("click_button");
-        Go(id);
-    }
-
-    void Go(int id)
-    {
-        Mark(id);
+        chosen = id;
+        ShowCurrent();
         Chosen?.Invoke(id);
     }
 
@@ -127,7 +134,7 @@ public sealed class CandidateList : Component
     void Arrange(List<int> before)
     {
         var (place, order) = (view.Relative, Order);
-        var filters = Filters.Where((_, index) => IsOn(index)).ToArray();
+        var filters = Filters.Where((_, index) => SwitchOf(index).IsOn).ToArray();
         var kept = all.Where(id => filters.All(filter => filter.Keeps(id))).OrderBy(id => Groups?.Invoke(id) ?? 0);
         var way = order?.HighestFirst == (Kept("turned", 0) == 0) ? -1 : 1;
         shown = [.. order == null ? kept : kept.ThenBy(id => before.IndexOf(id)).ThenBy(id => way * order.By(id))];
@@ -145,24 +152,20 @@ public sealed class CandidateList : Component
         else if (top + length > offset + opening) list.setOffSet(top + length - opening);
     }
 
-    // What the player has chosen, read from and saved to the preferences.
+    Toggle SwitchOf(int filter) => filterRow.Child(filter).Get<Toggle>()!;
+
+    /// <summary>Shows the list from its top, after the player has ordered or filtered it.</summary>
+    void ArrangeAnew()
+    {
+        list.setOffSet(0);
+        Arrange([]);
+        ShowCurrent();
+        Chosen?.Invoke(Current);
+    }
+
+    // The order that the player has chosen, read from and saved to the preferences.
 
     int OrderNow { get => Kept("order", 0); set => Keep("order", value); }
-    int FilterNow { get => Kept("filter", Global.invalid); set => Keep("filter", value); }
-
-    bool IsOn(int filter) => Filters[filter].IsApart ? Kept($"filter{filter}", 0) == 1 : filter == FilterNow;
-
-    void Switch(int filter, bool on)
-    {
-        if (Filters[filter].IsApart) Keep($"filter{filter}", on ? 1 : 0);
-        else if (on)
-        {
-            FilterNow = filter;
-            for (var other = 0; other < Filters.Count; other++)
-                if (other != filter && !Filters[other].IsApart) filterRow.Child(other).Get<Toggle>()!.IsOn = false;
-        }
-        else if (filter == FilterNow) FilterNow = Global.invalid;
-    }
 
     int Kept(string what, int otherwise) => World.Current.Preferences.Get($"list_{m_name}_{what}", otherwise);
 
@@ -170,25 +173,20 @@ public sealed class CandidateList : Component
     {
         World.Current.Preferences.Set($"list_{m_name}_{what}", value);
         World.Current.Preferences.Save();
-        Arrange([]);
-        // If the new filter hides the marked candidate, the first visible one is marked.
-        if (shown.Count > 0 && !shown.Contains(Current)) Go(shown[0]);
-        else Mark(Current);
+        ArrangeAnew();
     }
 
     void ShowTools()
     {
         orderButton.Object.Active = Orders.Count > 1;
-        orderButton.Offer([.. Orders.Select(static order => Msg.getMsgByKey(order.TextKey))], Math.Clamp(OrderNow, 0, Math.Max(Orders.Count - 1, 0)), chosen => OrderNow = chosen);
-        filterRow.DestroyChildren();
-        for (var i = 0; i < Filters.Count; i++)
+        orderButton.Offer([.. Orders.Select(static order => Msg.getMsgByKey(order.TextKey))], Math.Clamp(OrderNow, 0, Math.Max(Orders.Count - 1, 0)), order => OrderNow = order);
+        for (var i = filterRow.ChildCount; i < Filters.Count; i++)
         {
-            var (index, filter) = (i, Filters[i]);
             var toggle = World.Current.Create("Prefabs/parts/filter", filterRow)!.Get<Toggle>()!;
-            toggle.Object.Get<Image>("Icon").Sprite = filter.Sprite;
-            toggle.Get<HoverHint>()!.m_msgTextKey = filter.TextKey;
-            toggle.IsOn = IsOn(index);
-            toggle.Change.Add(on => Switch(index, on));
+            toggle.Object.Get<Image>("Icon").Sprite = Filters[i].Sprite;
+            toggle.Get<HoverHint>()!.m_msgTextKey = Filters[i].TextKey;
+            toggle.Group = Filters[i].IsApart ? null : onlyOneFilter;
+            toggle.Change.Add(_ => ArrangeAnew());
         }
         turn.Object.Active = Groups != null && Orders.Count > 0;
         ShowTurn();

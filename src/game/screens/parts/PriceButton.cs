@@ -31,10 +31,11 @@ public sealed class PriceButton : Component
     /// <param name="words">The text on the button.</param>
     /// <param name="amount">The price; 0 is free and shows no price.</param>
     /// <param name="about">The hint at the pointer; empty if the text on the button says everything.</param>
-    public void Offer(string words, RewardType currency, int amount, Action buy, string about = "")
+    /// <param name="isPlain">True for something that Enter must not do, so that the button is not golden now.</param>
+    public void Offer(string words, RewardType currency, int amount, Action buy, string about = "", bool isPlain = false)
     {
-        var colours = sprite == Primary ? primary : plain;
-        Show(words, sprite, colours.Words, buy);
+        var (look, colours) = isPlain || sprite != Primary ? (Plain, plain) : (Primary, primary);
+        Show(words, look, colours.Words, buy);
         IsReady = Treasury.CanPay(currency, amount);
         hint.m_words = IsReady ? about : Selling.LackOf(currency);
         ShowPrice(Selling.IconOf(currency), amount, IsReady ? colours.Words : colours.TooDear);

@@ -56,6 +56,40 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
+    /// <summary>A filter never changes who has the place, only whom the page suggests for an empty one. The next page opens with all.</summary>
+    [Fact]
+    public void Filters_change_only_whom_a_page_suggests()
+    {
+        var leader = Legions.GetLegionByIdx(0).mMainArmy.mGeneralId;
+        var (generals, filters) = Open();
+        game.Click(filters.Child(0));
+        Assert.Equal((leader, false), (generals.Current, generals.Shown.Contains(leader)));
+        game.Press(Key.Enter);
+        Assert.Equal(leader, Legions.GetLegionByIdx(0).mMainArmy.mGeneralId);
+        game.Press(Key.Down);
+        Assert.Equal(generals.Shown[0], generals.Current);
+        game.Press(Key.Escape);
+        game.Run(0.4f);
+
+        Legions.PlaceGeneral(0, LegionPositon.MainGeneralPos, -1);
+        (generals, filters) = Open();
+        foreach (var filter in filters.Children)
+        {
+            game.Click(filter);
+            Assert.Equal(generals.Shown.Any(IsFree), IsFree(generals.Current) && generals.Shown.Contains(generals.Current));
+        }
+
+        static bool IsFree(int general) => GeneralManager.Instance.hasGeneral(general) && !Legions.isGeneralInLegions(general);
+
+        (CandidateList List, SceneObject Filters) Open()
+        {
+            Press("armies/0/general");
+            var list = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/Box/generals")!.Get<CandidateList>()!;
+            Assert.Contains(leader, list.Shown);
+            return (list, list.Object.Find("tools/filters")!);
+        }
+    }
+
     /// <summary>A general who moves from a wing of the legion to its middle changes places with the general who led there.</summary>
     [Fact]
     public void The_leader_of_a_wing_and_that_of_the_middle_change_places()

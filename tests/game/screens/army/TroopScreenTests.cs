@@ -154,7 +154,7 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
     }
 
-    /// <summary>The arrow keys lead through the troops that the filter leaves. At the next visit the list is as it was.</summary>
+    /// <summary>At the next visit the list has the order that the player has chosen.</summary>
     [Fact]
     public void The_list_keeps_its_order()
     {
