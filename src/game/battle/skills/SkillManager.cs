@@ -178,6 +178,7 @@ public sealed class SkillManager
         switch (moment.Event)
         {
             case PEvent_readyMove or PEvent_readyAttack or PEvent_readyAttackTaregt or PEvent_PiecesDodge:
+                if (moment.Event == PEvent_readyAttack && actor != null) commands.OnStriking(actor);
                 handlePiecesSkill(actor, other);
                 handlePiecesSkill(other, actor);
                 break;

@@ -232,6 +232,20 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         Assert.False(at.Me.CanMoveBack);
     }
 
+    /// <summary>A forced march leaves no breath for a blow, nor a blow for such a march. One that was chosen before the blow is not used up.</summary>
+    [Fact]
+    public void Who_has_struck_makes_no_forced_march()
+    {
+        const int forcedMarch = 406, hasAttacked = 11;
+        var (at, skill) = (field.With(forcedMarch, Horse), GameConfigData.mSkillConfig[forcedMarch]);
+        var usual = at.Me.getMoveDistance();
+        Assert.Equal(0, SkillManager.handlerMainSkillSelected(at.Me, skill, 0, null));
+        Assert.True(at.Me.getMoveDistance() > usual);
+        at.Fight(at.Me, at.Foe);
+        Assert.Equal((usual, false, false), (at.Me.getMoveDistance(), at.Me.IsMoved, at.Me.mPiecesData.isMianSkillUsed(forcedMarch)));
+        Assert.Equal(hasAttacked, SkillManager.handlerMainSkillSelected(at.Me, skill, 0, null));
+    }
+
     /// <summary>Each skill needs an entry in these tests, or in those of values, that says what it does.</summary>
     [Fact]
     public void No_skill_of_the_table_is_forgotten()

@@ -75,7 +75,7 @@ sealed class ActiveSkills
     public static MianSkillCheckResult? TooLate(PiecesLogic unit, SkillConfig skill) => (MainSkillActionType)skill.mActionType switch
     {
         MainSkillActionType_extraMove when unit.IsMoved => MianSkillCheckResult_Moved,
-        MainSkillActionType_attack when unit.IsAttacked => MianSkillCheckResult_Attacked,
+        MainSkillActionType_extraMove or MainSkillActionType_attack when unit.IsAttacked => MianSkillCheckResult_Attacked,
         _ => null,
     };
 
@@ -160,6 +160,12 @@ sealed class ActiveSkills
     {
         if (prepared is { } waiting && waiting.Unit.State != pieces_state.move) waiting.Unit.mSkillMoveDistance = 0;
         prepared = null;
+    }
+
+    /// <summary>Cancels a forced march that the unit has not begun, because it strikes instead. It can march so in a later turn.</summary>
+    public void OnStriking(PiecesLogic unit)
+    {
+        if (prepared?.Unit == unit) MainSkillUnSelect();
     }
 
     /// <summary>Ends a forced march after the move: the unit cannot attack in this turn any more.</summary>
