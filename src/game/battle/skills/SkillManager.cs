@@ -115,6 +115,7 @@ public sealed class SkillManager
         if (place < 0) World.Current.Log.Warning("将领技能配置有问题");
         else ActiveSkills.Apply(unit, GameConfigData.mSkillConfig[skills[place]], levels.ElementAtOrDefault(place), null);
         unit.mBoardLogic.LastMove.Keep();
+        unit.mBoardLogic.reselectCurrentTile();
     }
 
     /// <summary>The units that belong to a legion of this player.</summary>

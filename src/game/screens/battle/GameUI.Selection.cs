@@ -6,7 +6,7 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/chosen/unitCard")] SceneObject unitCard = null!;
 
     /// <summary>The unit on the card, and all values on which the card depends. The card is filled anew when one of them changes.</summary>
-    (PiecesLogic? Unit, float Strength, int Rank, int Morale, int Tile, int General, bool IsConstructing) shown;
+    (PiecesLogic? Unit, float Strength, float Most, int Rank, int Morale, int Tile, int General, bool IsConstructing, int Attack, int Defence, int Range, int March) shown;
 
     void FollowSelection()
     {
@@ -19,7 +19,10 @@ public sealed partial class GameUI
         // While the unit moves it stands on no tile. The card stays as it is.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;
-        var now = unit == null ? default : (unit, unit.getCurHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.GeneralIdx, unit.IsConstructing);
+        var now = unit == null ? default
+            : (unit, unit.getCurHp(), unit.getMaxHp(), unit.Rank, unit.getShiqi(), unit.getTileId(), unit.GeneralIdx, unit.IsConstructing,
+                (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None),
+                unit.getAttackDistance(), unit.getMoveDistance());
         if (now == shown) return;
         shown = now;
         unitCard.Active = unit != null;
@@ -55,10 +58,10 @@ public sealed partial class GameUI
         ShowBadge(unitCard.Find("rank")!, "Text", unit);
         // Towers show their attack, other buildings what they bring in.
         var (fights, gives) = (!isBuilding || unit.Shoots, isBuilding && !unit.Shoots && mBoardLogic.IsMoneyOfUse);
-        Value("atk", (int)PiecesExtendWarValueCalc.getActualCombatAtk(unit, null, Fight.None), fights);
-        Value("def", (int)PiecesExtendWarValueCalc.getActualCombatDef(unit, null, Fight.None), !isBuilding);
-        Value("range", unit.getAttackDistance(), fights);
-        Value("move", unit.getMoveDistance(), !isBuilding);
+        Value("atk", shown.Attack, fights);
+        Value("def", shown.Defence, !isBuilding);
+        Value("range", shown.Range, fights);
+        Value("move", shown.March, !isBuilding);
         foreach (var (name, key) in (ReadOnlySpan<(string, string)>)[("range", "key_AttackRange"), ("move", "key_move")])
             unitCard.Get<HoverHint>("values/" + name).m_words = unit.StaysToShoot ? WordList.Parts(Msg.getMsgByKey(key), Msg.getMsgByKey("key_noShotAfterMarch")) : "";
         Value("gold", unit.getProductedMaterial(materials.materials_qian), gives);

@@ -149,6 +149,7 @@ sealed class ActiveSkills
                 Apply(unit, skill, level, null);
                 Spend(unit, skill);
                 if (skill.m_frameList.Any(static frame => frame.m_turn?.Any(static turns => turns > 0) == true)) PutInForce(unit, skill);
+                board.reselectCurrentTile();
                 break;
         }
         unit.Sight.MayHaveChanged();
