@@ -35,8 +35,12 @@ public sealed partial class GameUI
         flushUnControlNum();
     }
 
-    /// <inheritdoc cref="TopBar.ShowRoom"/>
-    public void updatePopulationUI() => TopBar.ShowRoom();
+    /// <summary>Shows what follows from the units on the board: the room that they take, and whether a commander is left to use his legion's skill.</summary>
+    public void updatePopulationUI()
+    {
+        TopBar.ShowRoom();
+        LegionSkills.ShowButton(mExitTurnBtn.Interactable);
+    }
 
     /// <inheritdoc cref="StarNews.Look"/>
     internal void TellOfStars() => starNews.Look(mBoardLogic);

@@ -23,16 +23,23 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         Open([.. OwnLegions()]);
     });
 
-    /// <summary>Shows or hides the button of the legion skills. When all are used it is dull, but still opens the panel.</summary>
+    /// <summary>Shows or hides the button of the legion skills. When no commander is left to use one it is dull, but still opens the panel.</summary>
     public void ShowButton(bool visible)
     {
         var level = LegionsOfLevel().Where(legion => lent[legion].Skill != null).ToArray();
         button.Object.Active = visible && (OwnLegions().Any() || level.Length > 0);
-        var isReady = OwnLegions().Any(IsLeftToUser) || Array.Exists(level, legion => !board.mBoardData.IsNotPlayerUseSkillLegionData(legion));
+        var isReady = OwnLegions().Any(IsLeftToUser) || Array.Exists(level, legion => LeaderOf(legion) != null && !board.mBoardData.IsNotPlayerUseSkillLegionData(legion));
         button.Object.Get<Image>("Icon").Alpha = isReady ? 1 : GameUI.Dull;
 
-        bool IsLeftToUser(UseLegion used) => !board.mBoardData.IsUseSkillLegionData(LegionManager.Instance.GetLegionById(used.m_idx)!);
+        bool IsLeftToUser(UseLegion used) => LegionManager.Instance.GetLegionById(used.m_idx) is { } legion && LeaderOf(legion) != null && !board.mBoardData.IsUseSkillLegionData(legion);
     }
+
+    /// <summary>The commander of one of the player's own legions; null if he has fallen.</summary>
+    PiecesLogic? LeaderOf(LegionData legion) => SkillManager.getSelfLegionTroop(board.getUserPlayerId(), legion.mId)
+        .Find(unit => unit.Lives() && unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == legion.mMainArmy.mGeneralId);
+
+    /// <summary>The commander of a legion of the level; null if he has fallen.</summary>
+    static PiecesLogic? LeaderOf(AiLegionData legion) => PieceManager.mInstance!.getPieceLogicByGuid(legion.mLeaderUnitGuid) is { } leader && leader.Lives() ? leader : null;
 
     /// <summary>
     /// The player's own legions in this battle whose commander has a legion skill. Left out are legions in other battles, and commanders who lead a unit of the
@@ -85,7 +92,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         }
         var level = general.getSkillLevelBySkillId(skill.m_id);
         ShowLegionCard(item, skill, level, "UI/common/troop_c/badge_" + legion.mFlag, legion.mName);
-        var leader = SkillManager.getSelfLegionTroop(board.getUserPlayerId(), legion.mId).Find(unit => unit.TroopId == legion.mMainArmy.mSpecialTroopId && unit.GeneralIdx == general.m_idx);
+        var leader = LeaderOf(legion);
         ShowUse(item, leader, skill, board.mBoardData.IsUseSkillLegionData(legion), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);
@@ -103,7 +110,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
             return;
         }
         ShowLegionCard(item, skill, level, legionData.mFlag, legionData.mName.Length > 0 ? legionData.mName : GameConfigData.mGeneralDatas[general].m_name);
-        var leader = PieceManager.mInstance!.getPieceLogicByGuid(legionData.mLeaderUnitGuid);
+        var leader = LeaderOf(legionData);
         ShowUse(item, leader, skill, board.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
         {
             SkillManager.HandlerLegionSKill(leader!);

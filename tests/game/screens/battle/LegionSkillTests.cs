@@ -72,6 +72,36 @@ public sealed class LegionSkillTests
         Assert.DoesNotContain(game.World.FindAll<Button>(), static button => button.Object.Name == "btn_use");
     }
 
+    /// <summary>A night march lengthens the way of the unit that is chosen. The card and the marks on the board show it at once.</summary>
+    [Fact]
+    public void The_chosen_unit_shows_what_a_skill_has_changed()
+    {
+        const int hannibal = 301;
+        using var game = new Headless();
+        var (board, _) = Begin(game, hannibal);
+        var unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Find(static unit => unit.GeneralIdx == hannibal)!;
+        board.GoTo(unit);
+        game.Run(0.5f);
+        var (distance, places) = (unit.getMoveDistance(), unit.moveAblePath.Count);
+        Click(game, "btn_LegionSkill");
+        Click(game, "btn_use");
+        Assert.True(unit.getMoveDistance() > distance && unit.moveAblePath.Count > places);
+        Assert.Equal(NumberText.Of(unit.getMoveDistance()), board.mGameUI!.Object.Get<Text>("Canvas/Panel/chosen/unitCard/values/move/Text").Content);
+    }
+
+    /// <summary>The button is dull as soon as nobody is left who could call out a skill.</summary>
+    [Fact]
+    public void A_skill_falls_with_its_commander()
+    {
+        using var game = new Headless();
+        var (board, _) = Begin(game);
+        var icon = board.mGameUI!.Object.Get<Image>("Canvas/Panel/turn/btn_LegionSkill/Icon");
+        var commanders = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).FindAll(static unit => unit.GeneralIdx >= 0);
+        Assert.Equal(1, icon.Alpha);
+        foreach (var commander in commanders) commander.piecesDie(null);
+        Assert.InRange(icon.Alpha, 0, 0.5f);
+    }
+
     /// <summary>
     /// Opens a battle in which this general leads the player's first legion. <c>null</c> takes any general with a skill for his whole
     /// legion.
