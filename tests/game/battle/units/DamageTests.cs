@@ -141,6 +141,9 @@ public sealed class DamageTests : IDisposable
         Assert.False(attacker.damgeContinesCritical || target.damgeContinesCritical);
         // Comparing a fight uses up no random number, so the next one is the same as without it.
         Assert.Equal(new Dice(1).Below(1, 100), dice.Below(1, 100));
+
+        attacker.triggerAttack(target);
+        Assert.Equal((Global.invalid, 0), (attacker.mReAttackDamageRate, target.defValue));
     }
 
     /// <summary>

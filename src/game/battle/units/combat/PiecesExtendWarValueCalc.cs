@@ -1,7 +1,6 @@
 /// <summary>
 /// The formulas for the damage of a blow. Results depend on single precision and on the order of the calculations. They read both units from the
-/// <see cref="Fight"/>, so previews and the computer use the same code as real fights. With "lands", the blow is real: one-time advantages are used
-/// up, and a critical hit is reported.
+/// <see cref="Fight"/>, so previews and the computer use the same code as real fights.
 /// </summary>
 public static class PiecesExtendWarValueCalc
 {
@@ -29,12 +28,12 @@ public static class PiecesExtendWarValueCalc
         return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (fighter.GroundForAttack + getMoralAtkPercent(fighter)));
     }
 
-    public static float getActualCombatDef(PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
+    public static float getActualCombatDef(PiecesLogic unit, PiecesLogic? attacker, in Fight fight)
     {
         var own = SpecialTroop.getDefOnConfig(unit.ConfigData, unit.Rank, unit.PlayerId);
         var general = Math.Min(unit.getFormulaChainValue(FormulaType.Formula_generalDefPecent, attacker, fight), 1);
-        var value = Math.Min(unit.getDefValue(attacker, fight, lands), Tunable(ScatterParamType.skill_limit_def_value));
-        var percent = Math.Min(unit.getDefPercent(attacker, fight, lands), Tunable(ScatterParamType.skill_limit_def_percent));
+        var value = Math.Min(unit.getDefValue(attacker, fight), Tunable(ScatterParamType.skill_limit_def_value));
+        var percent = Math.Min(unit.getDefPercent(attacker, fight), Tunable(ScatterParamType.skill_limit_def_percent));
         var fighter = fight.Of(unit);
         return Math.Max(0, (own * (general + 1f) + value) * (percent + 1f) * (fighter.GroundForDefence + getMoralDefPercent(fighter)));
     }
@@ -82,22 +81,15 @@ public static class PiecesExtendWarValueCalc
             : Math.Max(1f - Tunable(ScatterParamType.level_suppress_factor) * gap, Tunable(ScatterParamType.level_suppress_min_value_limit));
     }
 
-    public static float getBaseDamage(in Fight fight, bool lands = false)
+    public static float getBaseDamage(in Fight fight)
     {
         var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
         var attack = getActualCombatAtk(dealer, receiver, fight);
-        var defence = getActualCombatDef(receiver, dealer, fight, lands);
-        var rate = dealer.getDamageRate(receiver, fight, lands);
+        var defence = getActualCombatDef(receiver, dealer, fight);
+        var rate = dealer.getDamageRate(receiver, fight);
         var assists = dealer.assistFriendsCount(receiver, fight);
         var suppression = dealer.getSuppressData(receiver.getPieceType()) is > 0 and var cell ? cell : 1;
-
-        var critical = 1f;
-        if (fight.IsCritical)
-        {
-            critical = getCriticalDamageAmend(fight);
-            if (lands) PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, dealer).setValue(EventKey.Target, receiver));
-        }
-
+        var critical = fight.IsCritical ? getCriticalDamageAmend(fight) : 1;
         var weight = Tunable(ScatterParamType.atk_def_comparison_factor);
         return rate
             * (attack * Tunable(ScatterParamType.max_attack_damage_factor) / (attack + Tunable(ScatterParamType.default_attacker_atk_factor) + defence * weight))
@@ -109,10 +101,10 @@ public static class PiecesExtendWarValueCalc
             * getDefenderLevelSuppressAmend(dealer, receiver);
     }
 
-    public static float getFinalDamage(in Fight fight, bool lands = false)
+    public static float getFinalDamage(in Fight fight)
     {
         var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
-        return getBaseDamage(fight, lands) * dealer.getDamageScale(receiver, fight)
+        return getBaseDamage(fight) * dealer.getDamageScale(receiver, fight)
             * (1f + Math.Max(receiver.getFormulaChainValue(FormulaType.Formula_damageReducePecent, dealer, fight), -1))
             + dealer.getFormulaChainValue(FormulaType.Formula_damageValue, receiver, fight);
     }

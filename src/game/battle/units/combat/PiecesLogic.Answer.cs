@@ -39,9 +39,7 @@ public sealed partial class PiecesLogic
         PiecesExtendWarValueCalc.IsCritical(Fight.Between(enemy, this, BlowPhase.Answer));
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, enemy).setValue(EventKey.Target, this));
         var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = damgeContinesCritical };
-        var strength = IsConstructing || getCurHp() <= 0 ? 0 : PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true);
-        var damage = enemy.excuteDamage(strength, this, false, fight);
-        Bonuses.TakeCritical();
+        var damage = IsConstructing || getCurHp() <= 0 ? 0 : Land(fight);
         if (!isFirstAnswer && mState == pieces_state.attack_locked) mState = pieces_state.free;
         return damage;
     }

@@ -59,14 +59,26 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>Does the damage of a blow, and uses up the advantages that count for it.</summary>
     float Strike(PiecesLogic target)
     {
         var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
         if (Foresight.IsDeathBlow(fight)) target.Bonuses.Doom();
-        var damage = target.excuteDamage(PiecesExtendWarValueCalc.getFinalDamage(fight, lands: true), this, false, fight);
-        Bonuses.TakeCritical();
+        var damage = Land(fight);
         ExecuteSuckBlood(damage, target, fight);
+        return damage;
+    }
+
+    /// <summary>Does the damage of a real blow or answer. One-time advantages of both units are used up first, because the damage can cause further blows.</summary>
+    static float Land(in Fight fight)
+    {
+        var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        var strength = PiecesExtendWarValueCalc.getFinalDamage(fight);
+        dealer.Bonuses.UseUpRates(wasFirst: dealer.hasFunction(Pfunction.Pfunction_canSecondAttack));
+        receiver.Bonuses.CoverWith(0, 0);
+        if (fight.IsCritical)
+            PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesCritical, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, dealer).setValue(EventKey.Target, receiver));
+        var damage = receiver.excuteDamage(strength, dealer, false, fight);
+        dealer.Bonuses.TakeCritical();
         return damage;
     }
 

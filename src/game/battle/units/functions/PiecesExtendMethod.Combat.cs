@@ -1,5 +1,5 @@
 /// <summary>
-/// How functions and one-time advantages change the damage of a blow. Skills give these advantages. A real blow uses them up; a preview does not.
+/// How functions and one-time advantages change the damage of a blow. Skills give these advantages.
 /// </summary>
 public static partial class PiecesExtendMethod
 {
@@ -30,27 +30,13 @@ public static partial class PiecesExtendMethod
     /// The share of the damage that this attack does. It depends on skills, and is different for a second attack, an extra attack, or an attack on
     /// several tiles.
     /// </summary>
-    public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight, bool lands = false)
-    {
-        var (bonuses, isFirst) = (attacker.Bonuses, attacker.hasFunction(Pfunction.Pfunction_canSecondAttack));
-        var rate = bonuses.Raise(bonuses.RateOfBlow(isFirst) ?? attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight));
-        if (lands) bonuses.UseUpRates(isFirst);
-        return rate;
-    }
+    public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight) =>
+        attacker.Bonuses.Raise(attacker.Bonuses.RateOfBlow(attacker.hasFunction(Pfunction.Pfunction_canSecondAttack))
+            ?? attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight));
 
-    public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
-    {
-        var percent = unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker, fight) + unit.defPercent;
-        if (lands) unit.Bonuses.CoverWith(0, unit.defValue);
-        return percent;
-    }
+    public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight) => unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker, fight) + unit.defPercent;
 
-    public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight, bool lands = false)
-    {
-        var value = unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker, fight) + unit.defValue;
-        if (lands) unit.Bonuses.CoverWith(unit.defPercent, 0);
-        return value;
-    }
+    public static float getDefValue(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight) => unit.getFormulaChainValue(FormulaType.Formula_defValue, attacker, fight) + unit.defValue;
 
     public static float getDamageScale(this PiecesLogic unit, PiecesLogic? target, in Fight fight) => 1f + Math.Max(unit.getFormulaChainValue(FormulaType.Formula_damageAddPecent, target, fight), -1);
 
