@@ -52,13 +52,46 @@ public sealed class ForesightTests(SkillField field) : IClassFixture<SkillField>
         Assert.Fail("no fight was without luck");
     }
 
+    /// <summary>A skill changes the damage of its blow, and with it the strength that the target has left to answer.</summary>
+    [Theory]
+    [InlineData(401, 0, 0)]
+    [InlineData(401, 4, 335)]
+    [InlineData(402, 0, 331)]
+    [InlineData(403, 0, 312)]
+    public void A_blow_by_command_brings_what_was_foretold(int skill, int level, int theirs)
+    {
+        const int tries = 40;
+        for (var i = 0; i < tries; i++)
+        {
+            var at = field.With(skill);
+            var (me, foe) = (at.Me, at.Place(Foot, Enemy, 4003, theirs));
+            me.IsMoved = me.IsAttacked = false;
+            at.Board.setCurSelectTile(me.mBoardTileLogic, false);
+            var usual = me.previewAttack(foe);
+            Assert.Equal(0, SkillManager.handlerMainSkillSelected(me, GameConfigData.mSkillConfig[skill], level, null));
+            var told = me.previewAttack(foe);
+            Assert.Equal(skill == 401, told.Damage > usual.Damage);
+            Assert.Equal(skill == 401, told.Answer < usual.Answer);
+            if (Fought(me, foe, () =>
+            {
+                me.flagTileSelected(foe.mBoardTileLogic!);
+                at.Run(6);
+            }) is not { } done) continue;
+            Assert.Equal((told.Damage, told.Answer), (done.Damage, done.Answer));
+            return;
+        }
+        Assert.Fail("no fight was without luck");
+    }
+
     /// <summary>The damage of a blow and of its answer; <c>null</c> when luck has changed one of them.</summary>
-    static (float Damage, float Answer)? Fought(PiecesLogic me, PiecesLogic foe)
+    /// <param name="begin">Begins the fight; <c>null</c> for a usual attack.</param>
+    static (float Damage, float Answer)? Fought(PiecesLogic me, PiecesLogic foe, Action? begin = null)
     {
         var (lucky, damage, answer) = (false, 0f, 0f);
         PiecesEventManager.addListener(Listen);
         var before = foe.getCurHp();
-        me.triggerAttack(foe);
+        if (begin == null) me.triggerAttack(foe);
+        else begin();
         PiecesEventManager.removeListener(Listen);
         if (foe.State == pieces_state.die) damage = Math.Max(damage, before);
         return lucky ? null : (damage, answer);

@@ -96,6 +96,10 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
             at.Fight(friend, at.Foe);
             Assert.Equal(own + joined, at.Foe.getMaxHp() - at.Foe.getCurHp(), 6f);
             Assert.Equal((false, false), (at.Me.IsAttacked, at.Me.IsMoved));
+
+            // He also joins a blow that his friend strikes by command.
+            var commanded = at.Place(Foot, User, 3004, 401);
+            Assert.Equal(2, Blows(at, () => Command(at, commanded, 401)));
         },
         [338] = static at => AssertSometimes(at, static at =>
         {
@@ -331,15 +335,17 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
 
     /// <summary>Uses a skill by the player's command.</summary>
     /// <returns>The strength that the enemy lost by the skill.</returns>
-    static float Command(SkillField at, int skill, int tile = There)
+    static float Command(SkillField at, int skill, int tile = There) => Command(at, at.Me, skill, tile);
+
+    static float Command(SkillField at, PiecesLogic unit, int skill, int tile = There)
     {
         at.Field.Turn(User);
-        at.Me.IsMoved = at.Me.IsAttacked = false;
-        at.Board.setCurSelectTile(at.Me.mBoardTileLogic, false);
-        Assert.Contains(skill, SkillManager.getMainSkillList(at.Me).Select(static offer => offer.m_id));
+        unit.IsMoved = unit.IsAttacked = false;
+        at.Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        Assert.Contains(skill, SkillManager.getMainSkillList(unit).Select(static offer => offer.m_id));
         var before = at.Foe.getCurHp();
-        Assert.Equal(0, SkillManager.handlerMainSkillSelected(at.Me, GameConfigData.mSkillConfig[skill], 0, null));
-        if (at.Me.State == pieces_state.flag_choose) at.Me.flagTileSelected(at.Board.mDicBoard[tile]);
+        Assert.Equal(0, SkillManager.handlerMainSkillSelected(unit, GameConfigData.mSkillConfig[skill], 0, null));
+        if (unit.State == pieces_state.flag_choose) unit.flagTileSelected(at.Board.mDicBoard[tile]);
         at.Run(4);
         return before - at.Foe.getCurHp();
     }

@@ -114,6 +114,41 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }
 
+    /// <summary>A blow by command asks for a second click like any other when its answer is deadly. A click before the command does not count for it.</summary>
+    [Fact]
+    public void A_blow_by_command_can_be_rash()
+    {
+        const int volley = 401;
+        var board = battle.Board;
+        var unit = board.BuildPieces(Principes, 1, board.getUserPlayerId(), board.mDicBoard[Bridge], -1)!;
+        var place = unit.mBoardTileLogic!.Around.First(tile => tile?.canBulidByEvent(unit.ConfigData) == true)!;
+        var foe = board.BuildPieces(Principes, 2, 2, place, -1)!;
+        (unit.IsMoved, unit.IsAttacked) = (false, false);
+        unit.setHp(1);
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Tap(place);
+        Command();
+        battle.Tap(place);
+        Assert.Equal((pieces_state.flag_choose, foe.getMaxHp()), (unit.State, foe.getCurHp()));
+
+        battle.Press(Key.Escape);
+        battle.Game.Run(0.5f);
+        battle.Tap(place);
+        Assert.Equal((pieces_state.selected, foe.getMaxHp()), (unit.State, foe.getCurHp()));
+
+        Command();
+        battle.Tap(place);
+        battle.Game.Run(0.5f);
+        battle.Tap(place);
+        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
+
+        void Command()
+        {
+            battle.Game.Run(0.5f);
+            battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig[volley], 0);
+        }
+    }
+
     /// <summary>
     /// A chosen skill may need a place, as a barricade does, or a goal, as a march does. The bar says so. If the player cancels, his
     /// commands come back and nothing is used up.

@@ -26,11 +26,15 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => unit.mBoardTileLogic == goal && battle.Board.isTouchEnable);
     }
 
-    /// <summary>The number in a target's bar, and in the line below the board, is the strength that it will lose, also for a blow after a move. Luck is left out.</summary>
+    /// <summary>
+    /// The number in a target's bar, and in the line below the board, is the strength that it will lose, also for a blow after a move or by a skill. Luck
+    /// is left out.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_blow_does_what_was_shown(bool afterMove)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(false, 401)]
+    public void The_blow_does_what_was_shown(bool afterMove, int skill)
     {
         var unit = battle.Board.mDicBoard[Guard].getTopPieces()!;
         var target = battle.Board.BuildPieces(1021, 2, 2, battle.Board.mDicBoard[Bridge], -1)!;
@@ -39,6 +43,7 @@ public sealed class HoverTests : IDisposable
         var before = MathF.Ceiling(target.getCurHp());
         battle.Board.setCurSelectTile(unit.mBoardTileLogic, false);
         if (afterMove) battle.Tap(unit.moveAblePath.First(tile => battle.Board.getDistanceByTile(tile.mTile, target.mBoardTileLogic!.mTile) == 1));
+        if (skill > 0) battle.Screen.UseSkill(unit, GameConfigData.mSkillConfig[skill], 0);
         battle.Game.Point(battle.OnScreen(target.mBoardTileLogic!));
         battle.Game.Frame();
         var shown = target.Display!.Object.Get<WorldText>("forecast/text").Content;

@@ -99,6 +99,7 @@ public sealed partial class BoardLogic
     public void cmdBack()
     {
         if (mCurSelectedTile is not { } tile) return;
+        RashBlow.Forget();
         if (tile.cmdBack() == pieces_state.selected) reselectCurrentTile();
         else clearSelected();
     }

@@ -23,7 +23,8 @@ public sealed partial class BoardTileLogic
             selected or decisionMove => StrikeAt(unit, tapped),
             readyBuild => unit.isCanBuild(tapped) ? TapDeed.Build : TapDeed.Nothing,
             help_build => tapped != this && unit.getHelpBuildTiles().Contains(tapped) ? TapDeed.HelpBuild : TapDeed.Nothing,
-            flag_choose => tapped != this && unit.flagListContainsTile(tapped) ? TapDeed.ChooseFlag : TapDeed.Nothing,
+            flag_choose when tapped == this || !unit.flagListContainsTile(tapped) => TapDeed.Nothing,
+            flag_choose => unit.CommandedBlow == null ? TapDeed.ChooseFlag : TapDeed.Attack,
             attacking => TapDeed.Nothing,
             _ => TapDeed.Select,
         };
@@ -60,6 +61,10 @@ public sealed partial class BoardTileLogic
                 PlayVoice(unit.ConfigData.mMoveVoice);
                 unit.moveToTarget();
                 break;
+            case TapDeed.ChooseFlag:
+            case TapDeed.Attack when unit.State == flag_choose:
+                unit.flagTileSelected(tapped);
+                break;
             case TapDeed.Attack:
                 PlayVoice(unit.ConfigData.mAtkVoice);
                 unit.triggerAttack(tapped);
@@ -74,9 +79,6 @@ public sealed partial class BoardTileLogic
                 break;
             case TapDeed.HelpBuild when tapped.getTopPieces() is { } site:
                 unit.excuteBuildHelp(site);
-                break;
-            case TapDeed.ChooseFlag:
-                unit.flagTileSelected(tapped);
                 break;
         }
         return false;

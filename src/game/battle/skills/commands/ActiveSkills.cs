@@ -120,6 +120,8 @@ sealed class ActiveSkills
                     if (show != null) show(chooser, skill, () => Strike(chooser, target, skill, level));
                     else Strike(chooser, target, skill, level);
                 });
+                unit.CommandedBlow = skill.m_frameList.FirstOrDefault(IsBlow) is { } blow ? new HeldEffect(blow, level, 0).DamageRate : null;
+                board.RashBlow.Forget();
                 break;
             case MainSkillActionType_recovery or MainSkillActionType_changeAttribute:
                 Apply(unit, skill, level, null);
@@ -205,8 +207,8 @@ sealed class ActiveSkills
         var board = unit.mBoardLogic;
         unit.curMainSKillDic[skill.m_id] = level;
         HeldSkills.Forget(unit);
-        foreach (var frame in skill.m_frameList.OrderBy(static frame => frame.m_effectId != (int)Effect_AtionTrigger.Effect_AtionTrigger_Attack))
-            if (frame.m_effectId == (int)Effect_AtionTrigger.Effect_AtionTrigger_Attack) Apply(unit, new(frame, level, 0), target);
+        foreach (var frame in skill.m_frameList.OrderByDescending(IsBlow))
+            if (IsBlow(frame)) Apply(unit, new(frame, level, 0), target);
             else board.followUps.Add(() =>
             {
                 if (target.State != pieces_state.die) Apply(unit, new(frame, level, 0), target);
@@ -219,6 +221,8 @@ sealed class ActiveSkills
         });
         board.followUps.GoOn(null);
     }
+
+    static bool IsBlow(SkillFramConfig frame) => frame.m_effectId == (int)Effect_AtionTrigger.Effect_AtionTrigger_Attack;
 
     static void Spend(PiecesLogic unit, SkillConfig skill)
     {

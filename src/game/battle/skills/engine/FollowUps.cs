@@ -15,15 +15,16 @@ sealed class FollowUps
     public void Add(Func<bool> begin) => waiting.Enqueue(begin);
 
     /// <summary>Lets a unit attack once more because of a skill. It does not use up the unit's turn.</summary>
-    /// <param name="rate">The damage of the attack in percent.</param>
-    public static bool Strike(PiecesLogic unit, PiecesLogic target, float rate, bool mayAnswer)
+    /// <param name="rate">The share of the unit's usual damage that the attack does.</param>
+    /// <param name="isReaction">False for an attack that the player has commanded. Friends react to it as to any other.</param>
+    public static bool Strike(PiecesLogic unit, PiecesLogic target, float rate, bool mayAnswer, bool isReaction = true)
     {
         var row = unit.mBoardLogic.followUps;
         row.Add(() =>
         {
             if (!unit.canBattleAble()) return false;
             var (moved, attacked, limited) = (unit.IsMoved, unit.IsAttacked, target.mFightBackLimit);
-            unit.Bonuses.Scale = rate / 100;
+            unit.Bonuses.Scale = rate;
             target.Bonuses.MayNotAnswer |= !mayAnswer;
             return row.Fight(unit, target, () =>
             {
@@ -31,14 +32,14 @@ sealed class FollowUps
                 target.Bonuses.MayNotAnswer = limited;
                 (unit.IsMoved, unit.IsAttacked) = (moved, attacked);
                 unit.ShowThatItCanAct();
-            });
+            }, isReaction);
         });
         return true;
     }
 
     /// <summary>Begins a follow-up fight.</summary>
     /// <param name="restore">Called when the fight has ended, or at once if it cannot take place.</param>
-    public bool Fight(PiecesLogic attacker, PiecesLogic target, Action restore)
+    public bool Fight(PiecesLogic attacker, PiecesLogic target, Action restore, bool isReaction = true)
     {
         if (attacker.mBoardLogic.IsDecided || !IsThere(attacker) || !IsThere(target) || attacker.mPiecesData.mLimitAtkTurn > 0)
         {
@@ -47,7 +48,7 @@ sealed class FollowUps
         }
         current = (attacker, restore);
         HoldComputer(true);
-        attacker.triggerAttack(target, null, isSkill: true);
+        attacker.triggerAttack(target, null, isSkill: isReaction);
         return true;
 
         static bool IsThere(PiecesLogic unit) => unit.mBoardTileLogic != null && unit.State != pieces_state.die;

@@ -10,6 +10,9 @@ readonly record struct HeldEffect(SkillFramConfig Frame, int Level, float Value)
 
     public int Whole(string key, int otherwise = 0) => Global.Whole(getEffectParamValue(key, otherwise));
 
+    /// <summary>The share of the usual damage that the effect's blow does.</summary>
+    public float DamageRate => getEffectParamValue("damageRate", 100) / 100;
+
     public bool Has(string key) => Frame.m_effectParam?.ContainsKey(key) == true;
 
     float Step(string key) => Frame.m_effectParamUp?.TryGetValue(key, out var step) == true ? step.Float : 0;

@@ -4,7 +4,7 @@ using static vorn.Common.effectTrigger;
 /// <summary>An event as the skills of units see it. It stays the same while further events happen within it.</summary>
 /// <param name="Actor">The unit that does something, or to which something happens.</param>
 /// <param name="Other">The unit on the other side of the event, such as the target; null if there is none.</param>
-/// <param name="BySkill">True when a skill has started the attack.</param>
+/// <param name="BySkill">True when the attack is itself a reaction by a skill, not a command.</param>
 /// <param name="ByBlow">The damage, if it came from an attack; otherwise 0.</param>
 readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Other, bool BySkill, float ByBlow)
 {

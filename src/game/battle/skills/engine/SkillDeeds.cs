@@ -29,12 +29,12 @@ static class SkillDeeds
         switch ((Effect_AtionTrigger)deed.Frame.m_effectId)
         {
             case Effect_AtionTrigger_Attack:
-                return FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: true);
+                return FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: true, isReaction: deed.Skill.m_useCondition == Global.invalid);
             case Effect_AtionTrigger_supportFightback:
-                return user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
+                return user.Reaches(target) && FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: false);
             case Effect_AtionTrigger_helpAtk:
                 // A unit that has attacked in this turn cannot join another attack.
-                return !user.IsAttacked && user.Reaches(target) && FollowUps.Strike(user, target, deed.getEffectParamValue("damageRate", Certain), mayAnswer: false);
+                return !user.IsAttacked && user.Reaches(target) && FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: false);
             case Effect_AtionTrigger_product:
                 return Passes(deed.Whole("rate", 1000)) && Produce(deed, target);
             case Effect_ActionTrigger_AddResources:
@@ -76,7 +76,7 @@ static class SkillDeeds
         if (function == Pfunction.Pfunction_canSecondAttack)
         {
             unit.addCustomData(SecondAttackMark, true);
-            unit.Bonuses.StrikeTwice(deed.getEffectParamValue("damageRate", Certain) / 100);
+            unit.Bonuses.StrikeTwice(deed.DamageRate);
         }
         if (function == Pfunction.Pfunction_canSputterAttack) unit.Bonuses.SplashWith(deed.getEffectParamValue("damagePercent"));
         return true;
@@ -152,7 +152,7 @@ static class SkillDeeds
         if (unit.IsAi() || board.IsComputersTurn || board.CurRoundPlayerId != unit.PlayerId) return false;
         if (board.mBoardData.GetTriggerCount(unit.m_guid, skill, effect) >= deed.Whole("triggerCount", 1)) return false;
         board.mBoardData.AddTriggerCount(unit.m_guid, skill, effect);
-        var (strikes, rate) = (effect == (int)Effect_ActionTrigger_AddAnotherAttack, deed.Has("damageRate") ? deed.getEffectParamValue("damageRate") / 100 : -1);
+        var (strikes, rate) = (effect == (int)Effect_ActionTrigger_AddAnotherAttack, deed.Has("damageRate") ? deed.DamageRate : -1);
         // This has to wait until the present fight is over, because its end would mark the unit as done again.
         board.followUps.Add(() =>
         {

@@ -47,7 +47,8 @@ sealed class Bonuses
     public float? RateOfBlow(bool isFirst) => SecondRate > 0 ? isFirst ? 1 : SecondRate : SpreadingRate > 0 ? SpreadingRate : null;
 
     /// <summary>Adds the advantages of extra and strengthened attacks to a share of the damage.</summary>
-    public float Raise(float rate) => (RepeatedRate > 0 ? rate + (RepeatedRate - 1f) : rate) + (Scale - 1f);
+    /// <param name="scale">The <see cref="Scale"/> that the unit has in the fight.</param>
+    public float Raise(float rate, float scale) => (RepeatedRate > 0 ? rate + (RepeatedRate - 1f) : rate) + (scale - 1f);
 
     /// <summary>Removes the advantages that a blow has used up.</summary>
     public void UseUpRates(bool wasFirst)

@@ -6,7 +6,10 @@
 /// </param>
 public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, float Strength, int Morale, bool IsInPincers)
 {
-    public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0);
+    public static Fighter Now(PiecesLogic unit) => new(unit, unit.mBoardTileLogic, unit.getCurHp(), unit.getShiqi(), Array.IndexOf(unit.CrossState, true) >= 0) { Scale = unit.Bonuses.Scale };
+
+    /// <summary>The factor that a skill gives the damage of the unit's blow.</summary>
+    internal float Scale { get; init; }
 
     /// <summary>True when the unit would already have been hit in this fight.</summary>
     internal bool IsStruck { get; init; }

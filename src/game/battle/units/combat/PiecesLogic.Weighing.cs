@@ -67,7 +67,7 @@ public sealed partial class PiecesLogic
         }
     }
 
-    /// <summary>An attack after a move to this tile. Enemies that the player does not see are left out.</summary>
+    /// <summary>An attack after a move to this tile, or by the skill whose target is being chosen. Enemies that the player does not see are left out.</summary>
     internal Fight Foresee(PiecesLogic target, BoardTileLogic? from) =>
-        new Fight(Fighter.Now(this) with { Tile = from }, Fighter.Now(target), BlowPhase.Strike, false) { IsForeseen = true }.WithPincers();
+        new Fight(Fighter.Now(this) with { Tile = from, Scale = CommandedBlow ?? Bonuses.Scale }, Fighter.Now(target), BlowPhase.Strike, false) { IsForeseen = true }.WithPincers();
 }

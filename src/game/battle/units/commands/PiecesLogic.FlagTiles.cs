@@ -7,6 +7,9 @@ public sealed partial class PiecesLogic
     [Outside] public void showFlagsTiles(List<PiecesLogic> units, string template, Action<PiecesLogic, BoardTileLogic> chosen) =>
         showFlagsTiles([.. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()], template, chosen);
 
+    /// <summary>The factor for the damage of a skill's blow while the player chooses its target; null at other times.</summary>
+    internal float? CommandedBlow { get; set; }
+
     public void showFlagsTiles(List<BoardTileLogic> tiles, string template, Action<PiecesLogic, BoardTileLogic> chosen)
     {
         unSelected(mBoardTileLogic);
@@ -24,5 +27,6 @@ public sealed partial class PiecesLogic
     {
         foreach (var tile in mFlagList) tile.clearBufffer();
         mFlagList.Clear();
+        CommandedBlow = null;
     }
 }

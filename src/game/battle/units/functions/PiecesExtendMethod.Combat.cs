@@ -32,7 +32,7 @@ public static partial class PiecesExtendMethod
     /// </summary>
     public static float getDamageRate(this PiecesLogic attacker, PiecesLogic? target, in Fight fight) =>
         attacker.Bonuses.Raise(attacker.Bonuses.RateOfBlow(attacker.hasFunction(Pfunction.Pfunction_canSecondAttack))
-            ?? attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight));
+            ?? attacker.getFormulaChainValue(FormulaType.Formula_damagemole, target, fight), fight.Of(attacker).Scale);
 
     public static float getDefPercent(this PiecesLogic unit, PiecesLogic? attacker, in Fight fight) => unit.getFormulaChainValue(FormulaType.Formula_defPecent, attacker, fight) + unit.defPercent;
 
