@@ -1,5 +1,7 @@
+using Game.Tests.Battle.Skills;
 using vorn.Common;
 using static Game.Tests.Battle.Battlefield;
+using static Game.Tests.Battle.Skills.SkillField;
 
 namespace Game.Tests.Battle.Units;
 
@@ -55,6 +57,23 @@ public sealed class SeaTests : IDisposable
         Assert.DoesNotContain("piecesDie", heard);
         if (player == User) Assert.Equal(seen, field.Board.mDicBoard.Values.Sum(tile => tile.MiWuCount));
         if (player == User) Assert.Equal(1, field.Board.mPlayerPopulaceNum);
+    }
+
+    /// <summary>A victory counts for the general, also when his unit boards a ship after it.</summary>
+    [Fact]
+    public void A_general_takes_his_victory_aboard()
+    {
+        const int general = 201;
+        using var shore = new SkillField();
+        var at = shore.With(0, Horse);
+        GeneralManager.Instance.addGeneral(general);
+        at.Me.addGeneral(general);
+        at.Field.SetGround(Here - 1, Sea);
+        at.Me.addCommandKillNum(pieces_type.pieces_type_mountedUnit, 1);
+        at.Ride(1);
+        at.Run(0.1f);
+        at.Field[Here - 1].getTopPieces()!.TeachGeneral();
+        Assert.Equal(1, GeneralManager.Instance.getGeneralById(general)!.getCommandKillNum(pieces_type.pieces_type_mountedUnit));
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-/// <summary>What a unit's general learns in battle: experience, and the number of enemies that he has beaten with each main class of units.</summary>
+/// <summary>What a unit's general has learnt since his last turn began: experience, and the number of enemies that he has beaten with each main class of units.</summary>
 sealed class GeneralLessons
 {
     readonly Dictionary<pieces_type, int> kills = General.CountedKills.ToDictionary(static type => type, static _ => 0);
@@ -16,10 +16,9 @@ sealed class GeneralLessons
 
     [Outside] public int? KillsOf(pieces_type type) => kills.TryGetValue(type, out var count) ? count : null;
 
-    /// <summary>Continues from the number of enemies that the player's general has beaten before.</summary>
-    public void GoOnFrom(General general)
+    public void ForgetKills()
     {
-        foreach (var type in General.CountedKills) kills[type] = general.getCommandKillNum(type);
+        foreach (var type in General.CountedKills) kills[type] = 0;
     }
 
     /// <summary>Gives the general his new experience. A general who needs an awakening first, or has reached the player's level, learns nothing more.</summary>
@@ -33,6 +32,7 @@ sealed class GeneralLessons
             SevenDayActivityManager.onGeneralUpgrade(general.m_idx);
             NovicePlayerTaskManager.OnGeneralUpgrade(false);
         }
-        foreach (var type in General.CountedKills) general.addCommandKillNum(type, kills[type] - general.getCommandKillNum(type));
+        foreach (var (type, count) in kills) general.addCommandKillNum(type, count);
+        ForgetKills();
     }
 }

@@ -17,11 +17,7 @@ public sealed partial class PiecesLogic
         setGeneral(generalId);
         if (!mBoardLogic.Alive() && Object.Parent?.Get<BoardLogic>() is { } board) mBoardLogic = board;
         if (mBoardLogic.Start.Lent == generalId) GeneralLevel = 1;
-        else if (IsUnderOwnedGeneral)
-        {
-            GeneralLevel = GeneralManager.Instance.getGeneralById(generalId)!.Level;
-            TakeOverGeneralsKills();
-        }
+        else if (OwnGeneral is { } own) GeneralLevel = own.Level;
         GeneralSkillManager.onGeneralAdd(this);
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_AddGeneral, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
     }
@@ -36,17 +32,13 @@ public sealed partial class PiecesLogic
 
     [Outside] public int getCommandKillNum(pieces_type type)
     {
-        if (lessons.KillsOf(type) is { } kills) return kills;
+        if (lessons.KillsOf(type) is { } kills) return kills + (OwnGeneral?.getCommandKillNum(type) ?? 0);
         World.Current.Log.Info("pt=" + type);
         return 0;
     }
 
-    /// <summary>Continues from the number of enemies that the player's general has beaten before.</summary>
-    public void TakeOverGeneralsKills()
-    {
-        if (GeneralManager.Instance.getGeneralById(GeneralIdx) is { } general) lessons.GoOnFrom(general);
-    }
-    [Outside] public void getPlayerGeneralKilNum() => TakeOverGeneralsKills();
+    /// <summary>Goes back to the number of enemies that the general had beaten when his last turn began.</summary>
+    [Outside] public void getPlayerGeneralKilNum() => lessons.ForgetKills();
 
     /// <summary>True when the unit is led by a general whom the player owns, so that he learns. A general lent for this battle does not count.</summary>
     bool IsUnderOwnedGeneral => GeneralIdx >= 0 && !IsAi() && GeneralIdx != mBoardLogic.Start.Lent && GeneralManager.Instance.hasGeneral(GeneralIdx);
@@ -75,6 +67,6 @@ public sealed partial class PiecesLogic
     /// <summary>Gives the general what he has learned since the last turn.</summary>
     internal void TeachGeneral()
     {
-        if (IsUnderOwnedGeneral) lessons.Teach(GeneralManager.Instance.getGeneralById(GeneralIdx)!);
+        if (OwnGeneral is { } own) lessons.Teach(own);
     }
 }

@@ -95,7 +95,6 @@ public sealed partial class PiecesLogic
             if (mInitDirection == direction.direction_none) mInitDirection = direction.direction_left;
             setDirection(mInitDirection);
         }
-        if (!IsAi() && GeneralIdx >= 0) TakeOverGeneralsKills();
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesStart, DataBundle.getDefaultBundle().setValue(EventKey.Unit, this));
         BroadcastCenter.BoradCast(ConstantData.CreateTroop, DataBundle.getDefaultBundle());
     }
