@@ -137,6 +137,10 @@ public sealed record BattleStart
     public string Music => EndlessRow?.mMusic ?? Row?.mMusic ?? MusicChoice.Battle;
     public int Population => EndlessRow?.mPopulation ?? Row?.m_population ?? 0;
 
+    /// <summary>The direction in which the units of the user's side look at first; null if the level does not set it. The next property is for the enemies.</summary>
+    internal PiecesLogic.direction? Facing => (PiecesLogic.direction?)(EndlessRow?.mPlayerUnitInitDir ?? Row?.mPlayerUnitInitDir);
+    internal PiecesLogic.direction? FacingOfEnemies => (PiecesLogic.direction?)(EndlessRow?.mEnemyUnitInitDir ?? Row?.mEnemyUnitInitDir);
+
     /// <summary>The id of the general who introduces the level, or -1.</summary>
     public int Introducer => IsLesson ? Teacher : EndlessRow?.mGeneralLh ?? Row?.mGeneralLh ?? Global.invalid;
 

@@ -84,7 +84,8 @@ public sealed class BattleStartTests
     }
 
     /// <summary>
-    /// The endless war uses the boards of the campaign, for an army that has won the campaign. So its table raises the levels on them.
+    /// The endless war uses the boards of the campaign, for an army that has won the campaign. So its table raises the levels on them. Everybody looks
+    /// towards his enemies, as in the campaign.
     /// </summary>
     [Fact]
     public void In_the_endless_war_enemies_and_lent_troops_know_as_much_more_as_its_table_says()
@@ -93,14 +94,14 @@ public sealed class BattleStartTests
         GameLoader.initData();
         var row = GameConfigData.mEndLessLevelDataConfig.Values.First(static row => row.mHarder != row.mLent);
         var before = Ranks(BattleStart.On(row.mPrefab));
-        Assert.Equal(before.Select(unit => (unit.IsOurs, unit.Rank + (unit.IsOurs ? row.mLent : row.mHarder))), Ranks(BattleStart.OfEndless(row.mId)));
+        Assert.Equal(before.Select(unit => (unit.IsOurs, unit.Rank + (unit.IsOurs ? row.mLent : row.mHarder), unit.Facing)), Ranks(BattleStart.OfEndless(row.mId)));
 
-        (bool IsOurs, int Rank)[] Ranks(BattleStart start)
+        (bool IsOurs, int Rank, PiecesLogic.direction Facing)[] Ranks(BattleStart start)
         {
             Battles.Open(game.World, start);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } board && board.Start == start);
             var board = game.World.Find<BoardLogic>()!;
-            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0).Select(unit => (board.IsOurs(unit), unit.Rank)).Order()];
+            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0).Select(unit => (board.IsOurs(unit), unit.Rank, unit.mCurDirection)).Order()];
         }
     }
 }

@@ -92,12 +92,8 @@ public sealed partial class PieceManager
     }
 
     /// <summary>The direction in which a player's units look at first; null if the level does not set it.</summary>
-    PiecesLogic.direction? FacingOf(int playerId)
-    {
-        if (!mBoardLogic.Start.IsOfCampaign || mBoardLogic.Start.Row is not { } level) return null;
-        var isUsers = mBoardLogic.getCampIdByPlayerId(playerId) == mBoardLogic.getUserCamp();
-        return (PiecesLogic.direction)(isUsers ? level.mPlayerUnitInitDir : level.mEnemyUnitInitDir);
-    }
+    PiecesLogic.direction? FacingOf(int playerId) =>
+        mBoardLogic.getCampIdByPlayerId(playerId) == mBoardLogic.getUserCamp() ? mBoardLogic.Start.Facing : mBoardLogic.Start.FacingOfEnemies;
 
     void OnLoaded(PEvent e, DataBundle values)
     {
