@@ -14,9 +14,9 @@ public static class TroopOffers
         WhyNot = () => FirstArmy.WillBring(RewardType.TYPE_TROOP, row.mIdx) ? "key_joinsSoon" : ScienceManager.IsUnlocked(row.mIdx) ? null : "key_techmology_limit",
     };
 
-    /// <summary>Lets the player keep a unit from a battle as a troop, with its experience.</summary>
-    public static Offer Keep(PiecesConfig row, int exp, bool isFree, string reason) =>
-        new(() => SpecialTroopManager.Instance.Welcome(row.mIdx, exp), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice) { Reason = reason };
+    /// <summary>Lets the player keep a unit from a battle as a troop.</summary>
+    public static Offer Keep(PiecesConfig row, bool isFree, string reason) =>
+        new(() => SpecialTroopManager.Instance.Welcome(row.mIdx, BattleEnd.LearntBefore), RewardType.TYPE_MEDAL, isFree ? 0 : row.ConscriptionPrice) { Reason = reason };
 
     public static Offer Level(SpecialTroop troop) => new(troop.RaiseLevel, RewardType.TYPE_MONEY, GameConfigData.isTroopLevelMax(troop.getLevel()) ? 0 : troop.nextLevelPrice())
     {

@@ -6,8 +6,16 @@ public static partial class BattleEnd
 {
     const int FirstRecruit = 1501, FirstRecruitLevel = 1;
 
-    /// <summary>The experience of the given troop. It has already fought, and is a level above recruits.</summary>
-    public static int LearntBefore => PiecesLogic.expByJunJieLevel(1);
+    /// <summary>The level at which units from a battle join the player for good, whatever they had there. They have fought, and are a level above recruits.</summary>
+    public const int LevelOfJoining = 2;
+
+    /// <summary>The experience of units that join the player from a battle.</summary>
+    public static int LearntBefore => PiecesLogic.expByJunJieLevel(LevelOfJoining - 1);
+
+    /// <summary>
+    /// True until the victory that gives the player his first recruit. No unit is offered for gold before, because it would cost most of what a new player has.
+    /// </summary>
+    internal static bool WaitsForGift => !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= FirstRecruitLevel;
 
     static BattleResult WithGift(BattleResult result)
     {

@@ -6,16 +6,14 @@ public sealed partial class GameUI
         button.Object.Active = mBoardLogic.BestRecruits().Contains(unit);
         if (!button.Object.Active) return;
         var offer = OfferOf(unit);
-        button.Offer(Msg.getMsgByKey("key_Conscript"), offer, () =>
-            Selling.Ask(this, offer, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", unit.ConfigData.mName, offer.Price), () =>
-            {
-                Welcome(unit);
-                OfferConscription(button, unit);
-            }));
+        button.Offer(Msg.getMsgByKey("key_Conscript"), offer, () => Selling.AskToKeep(this, offer, unit.ConfigData, () =>
+        {
+            Welcome(unit);
+            OfferConscription(button, unit);
+        }), about: Msg.getMsgByKey("key_staysAtLevel", BattleEnd.LevelOfJoining));
     }
 
-    /// <summary>The offer to keep a recruit. The unit keeps the experience that it has gained in the battle.</summary>
-    static Offer OfferOf(PiecesLogic unit) => TroopOffers.Keep(unit.ConfigData, unit.Exp, isFree: false, "GameUI:征召单位");
+    static Offer OfferOf(PiecesLogic unit) => TroopOffers.Keep(unit.ConfigData, isFree: false, "GameUI:征召单位");
 
     void Welcome(PiecesLogic unit)
     {

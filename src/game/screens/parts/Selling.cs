@@ -52,6 +52,10 @@ static class Selling
         else if (Take(screen, offer)) taken?.Invoke();
     }
 
+    /// <summary>Asks whether a unit from a battle should stay with the player for good. The question says at which level it begins.</summary>
+    public static void AskToKeep(BaseUI screen, Offer offer, PiecesConfig unit, Action taken) =>
+        Ask(screen, offer, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", unit.mName, offer.Price, BattleEnd.LevelOfJoining), taken);
+
     /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
     public static bool Take(BaseUI screen, Offer offer)
     {

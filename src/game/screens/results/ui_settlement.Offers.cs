@@ -8,16 +8,13 @@ public sealed partial class ui_settlement
     /// <summary>The player's very first recruit, which is a gift. It already belongs to him and is presented here; null if there is none.</summary>
     SpecialTroop? FirstRecruit => result.Endless == null ? SpecialTroopManager.Instance.getTroopData(result.Gift) : null;
 
-    /// <summary>True when the next victory will bring the player his first recruit as a gift. No other one is offered before, because it would cost most of his gold.</summary>
-    bool WaitsForGift => FirstRecruit == null && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= 1;
-
     [Exposed("first-recruit")]
     SceneObject? FirstOffer => takeGift != null && Offers.ChildCount > 0 ? Offers.Child(0).Find("btnGetTroop") : null;
 
     void ShowOffers()
     {
         if (result.Endless is { } level) flushEndlessTroop(level);
-        else if (result.Mode != GameMode.GAME_MODE_CHALLENGE && !WaitsForGift) flushEliteTroop();
+        else if (result.Mode != GameMode.GAME_MODE_CHALLENGE) flushEliteTroop();
         mEliteTroop.Active = Offers.ChildCount > 0;
         if (!mEliteTroop.Active)
         {
@@ -80,13 +77,13 @@ public sealed partial class ui_settlement
             if (unit <= 0) continue;
             var (row, isFree) = (GameConfigData.mPiecesConfig[unit], FirstRecruit != null && place == 0);
             var cell = AddOffer(row);
-            var recruit = TroopOffers.Keep(row, BattleEnd.LearntBefore, isFree, "ui_settlement:征召");
+            var recruit = TroopOffers.Keep(row, isFree, "ui_settlement:征召");
             offers.Add(() => cell.Get<PriceButton>("btnGetTroop").Offer(WordsOf(recruit, isFree), recruit, () =>
             {
                 ReportOffer();
                 AudioManager.playAudio("click_button");
                 if (isFree) keyConscript(cell, row);
-                else Selling.Ask(this, recruit, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", row.mName, recruit.Price), () => Joined(cell, row));
+                else Selling.AskToKeep(this, recruit, row, () => Joined(cell, row));
             }));
             if (!isFree) continue;
             takeGift = then => keyConscript(cell, row, then);
@@ -102,10 +99,9 @@ public sealed partial class ui_settlement
         var cell = World.Current.Create(Offer, Offers)!;
         cell.Get<Text>("name").Content = row.mName;
         const int thePlayer = -1;
-        var level = PiecesLogic.getJunJieLevelByExp(BattleEnd.LearntBefore);
-        cell.Get<Text>("Level/Text").Content = NumberText.Of(level + 1);
-        Tell("attack", SpecialTroop.getAtkOfConfigData(row, level, thePlayer));
-        Tell("defence", SpecialTroop.getDefOnConfig(row, level, thePlayer));
+        cell.Get<Text>("Level/Text").Content = NumberText.Of(BattleEnd.LevelOfJoining);
+        Tell("attack", SpecialTroop.getAtkOfConfigData(row, BattleEnd.LevelOfJoining - 1, thePlayer));
+        Tell("defence", SpecialTroop.getDefOnConfig(row, BattleEnd.LevelOfJoining - 1, thePlayer));
         Tell("strength", SpecialTroop.getHpOfConfigData(row, thePlayer));
         TroopCell.Pose(cell.Get<FigureGraphic>("Likeness"), row, "troop1", moves: true);
         return cell;

@@ -79,6 +79,7 @@ public sealed class SavingTests : IDisposable
     public void A_recruit_who_was_kept_is_not_offered_again_after_leaving()
     {
         EndTurn();
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 2);
         var kept = board.BestRecruits()[0];
         board.Keep(kept);
         game.Run(0.1f);

@@ -36,7 +36,7 @@ public sealed class UnitSheetTests : IDisposable
     }
 
     /// <summary>
-    /// The best recruit of a battle can stay with the player, once and with all that it has learned, however many such troops he has. If it
+    /// The best recruit of a battle can stay with the player, once and at the level of all who join him so, however many such troops he has. If it
     /// cannot stay, he pays nothing.
     /// </summary>
     [Theory]
@@ -46,9 +46,10 @@ public sealed class UnitSheetTests : IDisposable
     public void The_best_recruit_of_a_battle_can_stay(int moreThanPrice, int troops, bool joins)
     {
         var (unit, roster) = (battle.Board.mDicBoard[Guard].getTopPieces()!, SpecialTroopManager.Instance);
-        // A new player cannot buy what he will soon get as a gift.
-        Assert.DoesNotContain(unit, battle.Board.BestRecruits());
         foreach (var guide in FirstGuide.All) PlayerData.addTeachPoint(guide.End);
+        // A new player pays for nobody before he has got his first recruit as a gift.
+        Assert.Empty(battle.Board.BestRecruits());
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 2);
         for (; troops > 0; troops--) roster.addSpecialTroop(unit.PiecesIdx);
         (unit.mPiecesData.m_killNum, unit.Exp) = (3, PiecesLogic.expByJunJieLevel(2) + 1);
         var (before, money) = (roster.GetTroopDataCount(), PlayerData.Medal = unit.ConfigData.ConscriptionPrice + moreThanPrice);
@@ -56,7 +57,7 @@ public sealed class UnitSheetTests : IDisposable
         battle.Screen.keyConscript(0);
         Assert.Equal(joins, !battle.Board.BestRecruits().Contains(unit));
         Assert.Equal((joins ? before + 1 : before, joins ? 0 : money), (roster.GetTroopDataCount(), PlayerData.Medal));
-        if (joins) Assert.Equal((unit.PiecesIdx, 2, unit.Exp), (roster.getTroopData(before)!.PiecesId, roster.getTroopData(before)!.getLevel(), roster.getTroopData(before)!.getExp()));
+        if (joins) Assert.Equal((unit.PiecesIdx, 1, BattleEnd.LearntBefore), (roster.getTroopData(before)!.PiecesId, roster.getTroopData(before)!.getLevel(), roster.getTroopData(before)!.getExp()));
     }
 
     [Theory]

@@ -18,7 +18,7 @@ public sealed partial class BoardLogic
     /// The recruits that the player may still keep: those that have beaten the most enemies, without those that he keeps already. Kinds that will soon join a new
     /// player for nothing are left out.
     /// </summary>
-    internal PiecesLogic[] BestRecruits() =>
+    internal PiecesLogic[] BestRecruits() => BattleEnd.WaitsForGift ? [] :
     [
         .. PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId())
             .Where(static unit => unit.TroopId < 0 && !unit.CanBeCaptured() && unit.getMoveDistance() > 0 && unit.canBattleAble() && unit.ConfigData.m_canShowInTroop)
