@@ -27,7 +27,7 @@ static partial class ScreenSamples
             General = GeneralManager.Instance.getGeneralLsit().ElementAtOrDefault(i),
             HasFallen = i == 1,
         }),
-        new(1001) { Count = 3 }, new(1501) { Count = 1, HasFallen = true },
+        new(1001) { Count = 3 }, new(1501) { HasJoined = true }, new(1501) { Count = 1, HasFallen = true },
     ];
 
     /// <summary>The result of a battle that was never fought, as a sample for the screens after a battle.</summary>

@@ -12,6 +12,9 @@ public sealed record Combatant(int Unit)
     public int Count { get; init; } = 1;
 
     public bool HasFallen { get; init; }
+
+    /// <summary>True for a unit that the battle lent, and that the player has paid for, so that it stays with him.</summary>
+    public bool HasJoined { get; init; }
 }
 
 /// <summary>Lists all troops that fought for the player in a battle, the fallen ones too.</summary>
@@ -26,10 +29,10 @@ static class Muster
             {
                 Troop = troop.m_idx, General = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx), HasFallen = !Array.Exists(units, unit => unit.TroopId == troop.m_idx),
             });
-        var lent = units.Where(IsLentSoldier).Select(static unit => (unit.PiecesIdx, unit.GeneralIdx, HasFallen: false))
-            .Concat(board.mBoardData.mLentFallen.Select(static fallen => (fallen.Kind, fallen.General, HasFallen: true)))
-            .GroupBy(static unit => unit)
-            .Select(static same => new Combatant(same.Key.Item1) { General = same.Key.Item2, Count = same.Count(), HasFallen = same.Key.HasFallen })
+        var lent = units.Where(IsLentSoldier)
+            .Select(unit => new Combatant(unit.PiecesIdx) { General = unit.GeneralIdx, HasJoined = board.mBoardData.mKept.Contains(unit.m_guid) })
+            .Concat(board.mBoardData.mLentFallen.Select(static fallen => new Combatant(fallen.Kind) { General = fallen.General, HasFallen = true }))
+            .GroupBy(static unit => unit).Select(static same => same.Key with { Count = same.Count() })
             .OrderByDescending(static fighter => fighter.General >= 0).ThenBy(static fighter => fighter.HasFallen);
         return [.. own, .. lent];
     }

@@ -120,9 +120,10 @@ public sealed partial class ui_settlement
         Joined(cell, row, then);
     }
 
-    static void Joined(SceneObject cell, PiecesConfig row, Action? then = null)
+    void Joined(SceneObject cell, PiecesConfig row, Action? then = null)
     {
         Welcome(row, then);
+        TellOfJoining(row);
         cell.Find("btnGetTroop")!.Active = false;
         cell.Find("joined")!.Active = true;
     }

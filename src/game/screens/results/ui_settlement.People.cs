@@ -19,12 +19,28 @@ public sealed partial class ui_settlement
 
     void ShowPeople()
     {
-        var list = mFighters.Find("Content")!;
-        foreach (var fighter in result.Fighters.OrderByDescending(LearntBy)) AddFighter(list, fighter);
+        ShowFighters();
         ShowHealing();
         Listen();
-        FitFighters();
         if (result.IsWon) FitRewards();
+    }
+
+    void ShowFighters()
+    {
+        var list = mFighters.Find("Content")!;
+        list.DestroyChildren();
+        wounds.Clear();
+        foreach (var fighter in result.Fighters.OrderByDescending(LearntBy)) AddFighter(list, fighter);
+        FitFighters();
+    }
+
+    /// <summary>Shows that one of the units that the battle lent stays with the player, because he has just recruited it.</summary>
+    void TellOfJoining(PiecesConfig unit)
+    {
+        if (result.Fighters.FirstOrDefault(fighter => fighter is { Troop: < 0, HasFallen: false, HasJoined: false } && fighter.Unit == unit.mIdx) is not { } lent) return;
+        Combatant[] others = lent.Count > 1 ? [lent with { Count = lent.Count - 1 }] : [];
+        result = result with { Fighters = [.. result.Fighters.SelectMany(fighter => fighter == lent ? [lent with { Count = 1, HasJoined = true }, .. others] : (Combatant[])[fighter])] };
+        ShowFighters();
     }
 
     /// <summary>Places the troops in the middle, beside the recruits. If there are too many, the row fills the room and can be scrolled.</summary>
@@ -76,7 +92,7 @@ public sealed partial class ui_settlement
     static void ShowLent(SceneObject lent, Combatant fighter, PiecesConfig row, string leader)
     {
         lent.Active = true;
-        lent.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_lentGoesHome");
+        lent.Get<HoverHint>()!.m_words = fighter.HasJoined ? Msg.getMsgByKey("key_staysAtLevel", BattleEnd.LevelOfJoining) : Msg.getMsgByKey("key_lentGoesHome");
         lent.Get<Text>("name").Content = leader.Length > 0 ? leader + "\n" + row.mName : row.mName;
         lent.Get<Image>("many/Class").Sprite = TroopCell.IconOf(row);
         lent.Find("many/num")!.Active = fighter.Count > 1;
@@ -153,7 +169,13 @@ public sealed partial class ui_settlement
             line.Active = isHurt || isLent || isDown;
             if (!line.Active) return;
             foreach (var part in line.Children) part.Active = part.Name == "home" == isLent;
-            if (isLent) return;
+            if (isLent)
+            {
+                var home = line.Find("home")!;
+                home.Get<CustomText>()!.flushTextKey(fighter.HasJoined ? "key_joinedYou" : "key_wentHome");
+                home.Get<Image>("sign").Sprite = fighter.HasJoined ? "menu/check" : "menu/home";
+                return;
+            }
             var (words, bar) = (line.Get<Text>("Text"), line.Find("bar")!);
             words.Content = Msg.getMsgByKey(!isDown ? "key_isWounded" : Muster.AfterFall(troop != null, fighter.General, LeavesWounds) ?? "key_hasFallen");
             bar.Active = !isDown;

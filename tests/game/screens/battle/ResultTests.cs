@@ -158,6 +158,44 @@ public sealed class ResultTests
         Assert.Contains(Msg.getMsgByKey("key_ownLevel", before + 1), words);
     }
 
+    /// <summary>
+    /// A unit that the player has paid for in the battle has joined him and does not go home. If it has fallen since, it is no loss. One that he recruits on this
+    /// page joins, too.
+    /// </summary>
+    [Fact]
+    public void Who_was_recruited_has_joined()
+    {
+        using var battle = new OpenBattle();
+        PlayerData.finishLevel(Chapter, 2);
+        PlayerData.Medal = 1000;
+        var kept = battle.Board.BestRecruits();
+        battle.Board.Keep(kept[0]);
+        battle.Board.GameOver(true);
+        Assert.Equal([(kept[0].PiecesIdx, 1)], Joined(battle.Board.Result!));
+        battle.Game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
+        battle.Game.Run(3);
+        Assert.Equal(1, Told());
+        battle.Game.Click("btnGetTroop");
+        battle.Game.Click("btnok");
+        Assert.Equal(2, Told());
+
+        static IEnumerable<(int, int)> Joined(BattleResult result) => result.Fighters.Where(static fighter => fighter.HasJoined).Select(static fighter => (fighter.Unit, fighter.Count));
+
+        int Told() => battle.Game.World.Find<ui_settlement>()!.Object.GetAllBelow<Text>().Count(static text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey("key_joinedYou"));
+    }
+
+    [Fact]
+    public void A_recruit_who_was_paid_for_and_fell_is_not_listed()
+    {
+        using var battle = new OpenBattle();
+        PlayerData.finishLevel(Chapter, 2);
+        var kept = battle.Board.BestRecruits()[0];
+        battle.Board.Keep(kept);
+        kept.piecesDie(null);
+        battle.Board.GameOver(true);
+        Assert.DoesNotContain(battle.Board.Result!.Fighters, static fighter => fighter.HasFallen || fighter.HasJoined);
+    }
+
     /// <summary>The picture of a victory has the player's best unit in its middle.</summary>
     [Fact]
     public void A_victory_leads_to_its_picture()

@@ -46,7 +46,8 @@ sealed class Casualties(BoardLogic board)
         };
         LostInTurn.Add(lost.mId, lost);
         Fallen.Add(lost);
-        if (!isTroop && !dead.IsComputerAlly) board.mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
+        // A unit that the player has paid for is his own, whatever happens to it here.
+        if (!isTroop && !dead.IsComputerAlly && !board.mBoardData.mKept.Contains(dead.m_guid)) board.mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
         if (lost.mGeneralId >= 0 && !dead.IsComputerAlly && AILogic.Instance is not { m_skipAIEft: true }) board.mGameUI?.TellOfFallen(lost, dead);
     }
 

@@ -4,7 +4,7 @@ public sealed partial class BoardData
     /// <summary>The experience of the player's generals and troops when the battle began. The results compare with it.</summary>
     internal readonly List<Known> mKnownBefore = [];
 
-    /// <summary>Units of the user that were lent or recruited and have fallen: the kind of each, and its general or -1.</summary>
+    /// <summary>Units of the user that were lent or recruited and have fallen: the kind of each, and its general or -1. Those that the player had paid for are left out.</summary>
     internal readonly List<(int Kind, int General)> mLentFallen = [];
 
     /// <summary>The ids of all generals who have fallen, of every side.</summary>
