@@ -69,7 +69,7 @@ public sealed class PreparationTests
 
         string Shown(bool isOurs)
         {
-            var levels = PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId == camp == isOurs).Select(static unit => Math.Max(unit.ShownLevel, 1)).ToArray();
+            var levels = PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId == camp == isOurs).Select(static unit => unit.ShownLevel).ToArray();
             return NumberText.Range(levels.Min(), levels.Max());
         }
     }

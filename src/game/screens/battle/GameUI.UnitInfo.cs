@@ -53,7 +53,7 @@ public sealed partial class GameUI
     /// <summary>Shows the badge with the unit's level, as on the board.</summary>
     static void ShowBadge(SceneObject badge, string text, PiecesLogic unit)
     {
-        badge.Active = unit.ShownLevel > 0 && !unit.isBuildPiece();
+        badge.Active = unit.WearsLevel && !unit.isBuildPiece();
         badge.Get<Text>(text).Content = NumberText.Of(unit.ShownLevel);
     }
 

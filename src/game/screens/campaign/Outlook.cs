@@ -22,7 +22,7 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
         OutlookSide SideOf(bool isOurs, int ranks)
         {
             var raised = battle == null ? 0 : GlobalBuffManager.GetFixedLevel(battle, ranks);
-            return new([.. armies[isOurs]], [.. armies[isOurs].Select(unit => Math.Max(unit.m_rank + raised + ScienceFor(unit), 1)).Order()]);
+            return new([.. armies[isOurs]], [.. armies[isOurs].Select(unit => unit.m_rank + raised + ScienceFor(unit) + 1).Order()]);
         }
 
         // The player's research also makes the units stronger that the level lends him.

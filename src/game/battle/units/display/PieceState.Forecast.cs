@@ -10,7 +10,7 @@ public sealed partial class PieceState
         const int mostLetters = 4; // beside the sign of the next unit
         (coming, var sign) = (loss, Object.Find("forecast")!);
         updateHpPecent();
-        setLevelFlagVisiable(mPl?.ShownLevel > 0);
+        setLevelFlagVisiable(mPl?.WearsLevel == true);
         sign.Active = loss != null;
         if (loss is not { } told) return;
         // From far away all displays are enlarged. The number is not, because it would cover the next unit's sign.

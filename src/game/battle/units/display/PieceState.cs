@@ -79,7 +79,7 @@ public sealed partial class PieceState : Component
         updateLegionFlag();
         flushBanState();
         ShowObjectiveSign();
-        setLevelFlagVisiable(unit.ShownLevel > 0);
+        setLevelFlagVisiable(unit.WearsLevel);
         updateHpPecent();
         updateMoralPecent();
         updataHPColor();

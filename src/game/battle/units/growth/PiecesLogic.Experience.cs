@@ -18,11 +18,14 @@ public sealed partial class PiecesLogic
         }
         if (IsUnderOwnedGeneral) lessons.Learn(amount);
         if (Rank > before && IsWatched) AudioManager.playAudio("unit_levelup");
-        Display?.setLevelFlagVisiable(ShownLevel > 0);
+        Display?.setLevelFlagVisiable(WearsLevel);
     }
 
-    /// <summary>The level that the player reads. His own troops count from 1; other units show their rank only if it is above 0.</summary>
-    internal int ShownLevel => TroopId >= 0 ? Rank + 1 : Rank;
+    /// <summary>The level that the player reads, for every unit and everywhere. It counts from 1, the rank from 0.</summary>
+    internal int ShownLevel => Rank + 1;
+
+    /// <summary>True when the unit has a badge with its level. Level 1 needs none, except on the player's own troops.</summary>
+    internal bool WearsLevel => TroopId >= 0 || Rank > 0;
 
     void TeachTroop(int amount)
     {
