@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>
 /// The line of words below the board: on the left who is under the pointer, then what is worth knowing, on the right what a click would do. It also has the
 /// numbers of an attack, because the fighters' bars may be outside the picture.
@@ -9,12 +11,25 @@ sealed class BoardWords(SceneObject line)
 
     const float Between = 24;
 
+    /// <summary>The seconds in which the player can read the first words, though the pointer moves.</summary>
+    const float Reading = 3;
+
+    string first = "";
+    (Vector2 Pointer, double ReadAt) begun;
+
+    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would do something.</summary>
+    public void BeginWith(string words) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + Reading));
+
+    public bool IsBeginning => first.Length > 0 && (World.Current.Clock.RealTime < begun.ReadAt || World.Current.Input.Pointer == begun.Pointer);
+
     public bool IsSeen => line.ActiveInScene;
     public bool IsEmpty => line.Get<Text>("who/Text").Content.Length == 0;
 
     /// <param name="about">The most important first. What finds no room is left out, from the end.</param>
     public void Tell(string who, IEnumerable<string> about, string click, Forecast? blow = null)
     {
+        if (IsBeginning && click.Length == 0) (who, about) = (first, []);
+        else first = "";
         var (left, right) = (Fill("who", who, blow?.Damage), Fill("click", click, blow?.Answer));
         var (text, all) = (line.Get<Text>("about"), about.ToArray());
         text.Object.Box!.Position = text.Object.Box.Position with { X = left + Between };

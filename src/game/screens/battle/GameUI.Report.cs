@@ -34,6 +34,8 @@ public sealed partial class GameUI
         closeBlackEdge(null);
         mViewRoot.Active = true;
         fallen.Clear();
+        // Who left in the middle of a round would miss what he had done in it.
+        if (mBoardLogic.isfirstTrunLoadFromFile) Words.BeginWith(Msg.getMsgByKey("key_fromStartOfRound", mBoardLogic.RoundCount));
         TopBar.TellTurn();
         TopBar.ShowGains(gains);
         if (!turnPanelClip) AudioManager.playAudio("result_turn");

@@ -87,6 +87,22 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([kept.mPiecesData.m_guid], saved.mKept);
     }
 
+    /// <summary>Who left in the middle of a round reads that it begins again, until he has had time for it and moves the pointer.</summary>
+    [Fact]
+    public void A_battle_that_goes_on_says_from_where()
+    {
+        EndTurn();
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.UntilYourTurn();
+        game.Run(5);
+        Assert.Equal("Round 2, from its start", Words());
+        game.Point(game.World.Screen.Size / 2);
+        game.Run(0.1f);
+        Assert.NotEqual("Round 2, from its start", Words());
+
+        string Words() => game.World.Find<GameUI>()!.Object.Get<Text>("Canvas/Panel/boardWords/who/Text").Content;
+    }
+
     [Fact]
     public void The_player_reads_that_his_turn_could_not_be_saved()
     {
