@@ -47,8 +47,9 @@ public sealed class BackupServer : IAsyncDisposable
     /// <param name="port">The port to listen on; 0 takes any that is free.</param>
     /// <param name="reach">The machines that are answered.</param>
     /// <param name="mostConnections">The most connections at a time. When another one comes, the slowest is closed.</param>
+    /// <param name="tell">Gets one line for each new reason why requests cannot be answered.</param>
     /// <exception cref="IOException">Another program uses the port already.</exception>
-    public static async Task<BackupServer> Start(string folder, int port, Reach reach, int mostConnections = MostConnections)
+    public static async Task<BackupServer> Start(string folder, int port, Reach reach, int mostConnections = MostConnections, Action<string>? tell = null)
     {
         // Only the start makes the folder. If it is missing later, its drive was taken out, and a request must not make a new one.
         Directory.CreateDirectory(folder);
@@ -69,7 +70,7 @@ public sealed class BackupServer : IAsyncDisposable
         });
         builder.Host.UseConsoleLifetime();
         var host = builder.Build();
-        var service = new BackupService(folder, static () => DateTimeOffset.Now, isShared: true, isNamed: true);
+        var service = new BackupService(folder, static () => DateTimeOffset.Now, isShared: true, isNamed: true, tell: tell);
         service.CleanUp();
         var server = new BackupServer(host, service, callers, connections);
         host.Run(server.Answer);

@@ -27,7 +27,7 @@ static void MakeCode(string folder, int rewardClass)
 
 static async Task Serve(ServerArguments arguments)
 {
-    await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, arguments.Everywhere ? Reach.Everybody : Reach.Nearby);
+    await using var server = await BackupServer.Start(arguments.Folder, arguments.Port, arguments.Everywhere ? Reach.Everybody : Reach.Nearby, tell: Console.Error.WriteLine);
     Console.WriteLine($"Backups lie in {Folders.InWords(arguments.Folder)}.\nEach player starts his game once with one of these:");
     foreach (var address in Addresses(new Uri(server.Address).Port)) Console.WriteLine($"  --backups {address}");
     Console.WriteLine(arguments.Everywhere ? "Whoever reaches this machine is answered." : "Only this machine and the private network around it are answered.");

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -74,8 +75,8 @@ public sealed class ServerTests : IAsyncLifetime
     static string Fields(string id, string digest = "") =>
         $"?accountType=GameCenter&accountid={id}&game=vorn&platom=editor&md5={Uri.EscapeDataString(digest.Length > 0 ? digest : BackupProtocol.DigestOf(id, "vorn"))}&playerName=x&playTime=5&appversion=3";
 
-    Task<HttpResponseMessage> Upload(string fields, byte[] body) =>
-        client.PostAsync(server.Address + BackupProtocol.Upload + fields, new MultipartFormDataContent { { new ByteArrayContent(body), BackupProtocol.File, "x.dat" } });
+    Task<HttpResponseMessage> Upload(string fields, byte[] body, string? address = null) =>
+        client.PostAsync((address ?? server.Address) + BackupProtocol.Upload + fields, new MultipartFormDataContent { { new ByteArrayContent(body), BackupProtocol.File, "x.dat" } });
 
     static byte[] BodyOf(int number) => new BackupPayload([.. Enumerable.Repeat((byte)number, 500 + number)], "version,").ToBytes();
 
@@ -127,6 +128,30 @@ public sealed class ServerTests : IAsyncLifetime
         var newest = Directory.GetFiles(folder).Max()!;
         File.WriteAllBytes(newest, File.ReadAllBytes(newest)[..^9]);
         Assert.Equal(BodyOf(3), await Download("A"));
+    }
+
+    /// <summary>The owner reads once what is wrong, with the folder or the file, and again when it comes back after a backup was stored.</summary>
+    [Fact]
+    public async Task The_owner_reads_why_nothing_can_be_kept()
+    {
+        var lines = new ConcurrentQueue<string>();
+        var place = Path.Combine(folder, "drive");
+        await using var own = await BackupServer.Start(place, port: 0, Reach.ThisMachine, tell: lines.Enqueue);
+        var gift = new GiftCodeStore(place).Make(5);
+        var file = Directory.GetFiles(place).Single();
+        File.WriteAllText(file, "");
+        for (var time = 0; time < 2; time++) Assert.Equal("error1", await client.GetStringAsync($"{own.Address}{BackupProtocol.Gift}?code={gift}"));
+        Directory.Delete(place, recursive: true);
+        foreach (var id in new[] { "A", "B" }) Assert.Equal("error1", await Store(id));
+        Assert.Equal([$"{file} is damaged", $"{place} is missing"], lines);
+
+        Directory.CreateDirectory(place);
+        Assert.Equal("success", await Store("A"));
+        Directory.Delete(place, recursive: true);
+        Assert.Equal("error1", await Store("A"));
+        Assert.Equal(3, lines.Count);
+
+        async Task<string> Store(string id) => await (await Upload(Fields(id), BodyOf(1), own.Address)).Content.ReadAsStringAsync();
     }
 
     /// <summary>Behind a proxy each player is counted by himself. Players who have a backup on the server can always store another.</summary>

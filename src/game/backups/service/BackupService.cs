@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 /// <summary>
 /// Answers the game's requests: it tells the date, stores backups and knows gift codes. For a folder the game calls it directly;
@@ -11,8 +13,11 @@ using System.Text;
 /// </param>
 /// <param name="isNamed">True when the player has named the folder, which was then made. If it is missing now, its drive is not connected, so it is not made again.</param>
 /// <param name="computer">The last three digits of the numbers that this computer gives to backups.</param>
-public sealed class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed, int computer = BackupStore.Server)
+/// <param name="tell">Gets one line for the owner of the folder when the service cannot do something: once for each reason, until a backup is stored again.</param>
+public sealed partial class BackupService(string folder, Func<DateTimeOffset> clock, bool isShared, bool isNamed, int computer = BackupStore.Server, Action<string>? tell = null)
 {
+    readonly ConcurrentDictionary<string, bool> told = [];
+
     public BackupStore Backups { get; } = new(folder, computer);
     public GiftCodeStore Gifts { get; } = new(folder);
 
@@ -32,14 +37,14 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
         }
     }
 
-    /// <summary>True when the account of the request has a backup here.</summary>
+    /// <summary>True when the account of the request has a backup here, or when that cannot be seen now.</summary>
     public bool Knows(OwnRequest request)
     {
         try
         {
             return PlaceOf(request) is { } place && Backups.Newest(place) != null;
         }
-        catch (HeldFileException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return true;
         }
@@ -49,7 +54,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
     {
         try
         {
-            if (isNamed && !Directory.Exists(folder)) throw new DirectoryNotFoundException(folder);
+            if (isNamed && !Directory.Exists(folder)) throw new DirectoryNotFoundException($"{Folders.InWords(folder)} is missing");
             return request.Path switch
             {
                 BackupProtocol.Query => Text(Find(request)),
@@ -67,9 +72,21 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
+            Tell(exception.Message);
             return request.Path == BackupProtocol.Download ? Nothing(BackupProtocol.Busy) : Text(BackupProtocol.Busy);
         }
     }
+
+    /// <summary>Tells the owner of the folder a reason that he has not heard. A file is only named if it is there: the names of others are those of a request.</summary>
+    void Tell(string reason)
+    {
+        var line = FileName.Replace(reason, name => Path.Exists(folder + name.Value) ? name.Value : "");
+        if (told.TryAdd(line, true)) tell?.Invoke(line);
+    }
+
+    /// <summary>The name of a backup or a gift in a message of the system, with the separator before it.</summary>
+    [GeneratedRegex(@"[/\\][0-9a-f]{32}[^'\s]*")]
+    private static partial Regex FileName { get; }
 
     string Find(OwnRequest request) =>
         PlaceOf(request) is not { } place ? BackupProtocol.Wrong : Backups.Newest(place) is { } backup ? BackupProtocol.Tell(backup.Facts) : BackupProtocol.None;
@@ -92,6 +109,7 @@ public sealed class BackupService(string folder, Func<DateTimeOffset> clock, boo
         // A folder may be used by a game at first and by a server later. The server then keeps the codes that are already there.
         var code = isShared ? Backups.Newest(place)?.Code ?? "" : id;
         Backups.Store(place, new(new(playTime, clock(), name), code, body));
+        told.Clear();
         if (isShared) Backups.DropOld(place);
         return BackupProtocol.Stored;
     }
