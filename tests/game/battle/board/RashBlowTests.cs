@@ -52,6 +52,27 @@ public sealed class RashBlowTests : IDisposable
         Assert.Null(RashBlow.WhyRash(unit, field[Away], from));
     }
 
+    /// <summary>Four units are named. As soon as no more are left than have to survive, none may leave its tile unasked.</summary>
+    [Theory]
+    [InlineData(GameMianTask.GameMianTask_ReachToTargetPoint, 4, false)]
+    [InlineData(GameMianTask.GameMianTask_ReachToTargetPoint, 3, true)]
+    [InlineData(GameMianTask.GameMianTask_protectedTargets, 2, false)]
+    [InlineData(GameMianTask.GameMianTask_protectedTargets, 1, true)]
+    [InlineData(GameMianTask.GameMianTask_movetToDestination, 4, true)]
+    public void Who_is_indispensable(GameMianTask aim, int left, bool asks)
+    {
+        PiecesLogic[] units = [.. Enumerable.Range(0, 4).Select(place => field.Place(Sword, User, 2002 + place))];
+        var task = new GameTaskData { m_taskType = aim };
+        // Three tiles for four units: the repeated one says that one unit may stay away.
+        task.Name([.. units.Select(static unit => unit.m_guid)], [6001, 6002, 6003, 6003]);
+        task.m_objList = [.. units];
+        field.Board.mBoardData.m_GameTask = [task];
+        foreach (var unit in units[left..]) unit.piecesDie(null);
+        Assert.Equal(asks ? "key_lostWithUnit" : null, RashBlow.WhatLeavingRisks(units[0], field[Away]));
+        task.m_TurnNum = GameTaskData.MetInTime;
+        Assert.Null(RashBlow.WhatLeavingRisks(units[0], field[Away]));
+    }
+
     /// <summary>All that is out of reach gets the same answer, so that a town in the fog does not betray its owner. The player's own places are chosen at once.</summary>
     [Theory]
     [InlineData(0, 0, false, true)]

@@ -46,6 +46,17 @@ public sealed class GameTaskData : TaskTargets
         }
     }
 
+    /// <summary>How many of the objective's units have to survive, if it is about keeping them.</summary>
+    public int Survivors => m_taskType switch
+    {
+        GameMianTask.GameMianTask_protectedTargets or GameMianTask.GameMianTask_KillReachToNum => 1,
+        GameMianTask.GameMianTask_ReachToTargetPoint => Arrivals,
+        _ => m_objList.Length,
+    };
+
+    /// <summary>True when the battle is lost as soon as the objective cannot be reached any more.</summary>
+    public bool IsVital => m_TurnNum != MetInTime && (m_isFailCondition || m_operateType != OperateType.type_or);
+
     public void Walk(BattleFileWalk file)
     {
         file.Kind(ref m_taskType);

@@ -39,16 +39,9 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     {
         public static Kept? By(GameTaskData task, BoardData battle)
         {
-            var loses = task.m_isFailCondition || task.m_operateType != vorn.Common.OperateType.type_or;
-            if (!loses || task.m_TurnNum == GameTaskData.MetInTime || !ObjectiveSigns.IsKept(task)) return null;
+            if (!task.IsVital || !ObjectiveSigns.IsKept(task)) return null;
             var units = WhoMatters.NamedBy(task, battle);
-            if (units.Length == 0) return null;
-            return new(units, task.m_taskType switch
-            {
-                GameMianTask_protectedTargets or GameMianTask_KillReachToNum => 1,
-                GameMianTask_ReachToTargetPoint => Math.Min(task.Arrivals, units.Length),
-                _ => units.Length,
-            });
+            return units.Length == 0 ? null : new(units, Math.Min(task.Survivors, units.Length));
         }
 
         bool IsEverybody => Least == Units.Length;

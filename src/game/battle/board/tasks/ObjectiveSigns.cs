@@ -55,9 +55,9 @@ sealed class ObjectiveSigns(BoardLogic board)
     static bool IsKept(BranchTaskData task) => task.m_taskType
         is BranchTask.BranchTask_SaveOneInTurn or BranchTask.BranchTask_SaveAllInTurn or BranchTask.BranchTask_SaveAllBuildInTurn or BranchTask.BranchTask_SaveOneBuildInTurn;
 
-    /// <summary>True when losing this unit loses the battle: each unit of the objective has to survive, or this is the last of them.</summary>
+    /// <summary>True when losing this unit loses the battle, because no more are left than an objective needs.</summary>
     public bool IsLostWith(PiecesLogic unit) => Array.Exists(board.mBoardData.m_GameTask, task =>
-        IsKept(task) && task.m_objList.Contains(unit) && (task.m_taskType == GameMianTask_protectedTargetsAll || task.m_objList.Count(static other => other.Lives()) == 1));
+        task.IsVital && IsKept(task) && task.m_objList.Contains(unit) && task.m_objList.Count(static other => other.Lives()) <= task.Survivors);
 
     /// <summary>True when a building of the player's side stands on this tile, and an objective that is still open asks to hold it.</summary>
     public bool IsToBeHeld(BoardTileLogic tile)
