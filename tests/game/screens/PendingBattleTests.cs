@@ -137,6 +137,23 @@ public sealed class PendingBattleTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>The file with the computer's plans is damaged. No battle can be played without it, so none opens, and the player is told why.</summary>
+    [Fact]
+    public void Without_the_plans_of_the_computer_no_battle_opens()
+    {
+        var folder = Directory.CreateTempSubdirectory("vorn-damaged-").FullName;
+        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, vorn.ai.AIManager.FileName)))
+        {
+            GameLoader.initData();
+            Battles.Enter(BattleStart.Of(Campaign.One, 0));
+            game.Run(2);
+            Assert.Equal(Msg.getMsgByKey("key_levelDamaged"), game.World.Find<Loading>()!.Object.Get<Text>("Canvas/goal").Content);
+            game.Press(Key.Enter);
+            game.RunUntil(static () => UIManager.GetCurrView() is bigMap);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>After a choice the page fades out, and its other buttons do nothing any more.</summary>
     [Fact]
     public void After_Continue_nothing_else_can_be_pressed()

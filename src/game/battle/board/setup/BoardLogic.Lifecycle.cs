@@ -23,11 +23,11 @@ public sealed partial class BoardLogic
         if (GameConfigData.mPiecesConfig.Count == 0) GameLoader.initData();
         World.Current.SceneLoaded += sceneLoaded;
         FillPools();
-        AIManager.init();
         // These values belonged to the last battle. Windows and reports use them for this one from now on.
         (Global.mIsFirstFlushLevel, Global.mProducePiecesCount) = (false, 0);
         try
         {
+            AIManager.init();
             if (Start.GoesOn) loadDataFromFile();
             else loadGameData();
         }

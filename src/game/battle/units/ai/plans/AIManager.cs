@@ -10,18 +10,18 @@ public static class AIManager
     public static readonly Dictionary<string, AI> mAI = [];
     public static readonly Dictionary<string, ProductAIData> mPAI = [];
 
+    /// <exception cref="InvalidDataException">The file is missing or damaged, or another program has it open. No battle can be played then.</exception>
     public static void init()
     {
         clear();
-        var file = FileUtils.getFileBinaryData(World.Current.Folders.Streaming + FileName) ?? throw new InvalidDataException($"{FileName} is missing");
         try
         {
-            Read(file);
+            Read(FileUtils.getFileBinaryData(World.Current.Folders.Streaming + FileName) ?? throw new InvalidDataException("there is none"));
         }
-        catch (Exception exception) when (exception is IOException or ArgumentException)
+        catch (Exception exception) when (exception is InvalidDataException or IOException or ArgumentException or FormatException)
         {
             clear();
-            throw new InvalidDataException($"{FileName} is damaged: {exception.Message}", exception);
+            throw new InvalidDataException($"the plans in \"{FileName}\" cannot be read: {exception.Message}", exception);
         }
     }
 
