@@ -65,6 +65,9 @@ static class Doors
         world.Frame(0);
         for (var time = 0f; time < arguments.After && !world.Quitting; time += 1 / 60f) world.Frame(1 / 60f);
         if (world.Failure != null) return 1;
+        // Small boards are painted when they are first drawn, and their pages stay hidden until then.
+        world.DrawPng(width, height);
+        world.Frame(0);
         File.WriteAllBytes(arguments.Picture!, world.DrawPng(width, height));
         return world.Log.Errors.Any() ? 1 : 0;
     }
