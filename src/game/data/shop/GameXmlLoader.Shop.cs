@@ -39,7 +39,7 @@ public static partial class GameXmlLoader
                 mSlaveID = row.Int("slaveID"),
                 mIsDailyGift = row.Flag("isDailyGift"),
                 mRealPrice = row.Int("truePrice"),
-                m_season = (row.Int("from"), row.Int("until")),
+                m_season = (row.OptionalInt("from", 0), row.OptionalInt("until", 0)),
             };
         });
 
