@@ -31,7 +31,7 @@ public static partial class GameXmlLoader
         mDescribe = row.Text("describ"),
         mIcon = row.Text("chapterpic"),
         mMap = row.Text("bigmap"),
-        mMusic = row.Text("bgmusic"),
+        mMusic = row.OptionalText("bgmusic") ?? "",
         mVisibility = row.Int("visibility"),
     };
 

@@ -98,7 +98,7 @@ public static partial class GameXmlLoader
             Name = row.Text("name"),
             EffectPrefabName = row.Text("prefab"),
             MaxStack = row.Int("maxStack"),
-            CanRemove = row.Text("canRemove"),
+            CanRemove = row.OptionalText("canRemove") ?? "",
             IsPositive = row.Text("isPositive"),
             BuffFramConfigList = [.. row.Children("Data").Select(frame => new BuffFramConfig
             {

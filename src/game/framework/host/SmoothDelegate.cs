@@ -1,6 +1,6 @@
 namespace vorn;
 
-/// <summary>Tells its listeners how far something has moved in space. Touch gestures use it.</summary>
+/// <summary>Tells its listeners how far something has moved in space. Nothing in the game does: the camera moves without it.</summary>
 [Outside]
 public sealed class SmoothDelegate
 {

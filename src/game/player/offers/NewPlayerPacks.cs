@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Two packs for new players, who can buy only one of them. The shop offers them for a week after the player has first seen them.</summary>
+/// <summary>The pack for new players. The shop offers it for a week after the player has first seen it. The Veteran's pack, its alternative, is on no page of the shop.</summary>
 public static class NewPlayerPacks
 {
     static readonly TimeSpan lies = TimeSpan.FromDays(7);

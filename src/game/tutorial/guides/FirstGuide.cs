@@ -18,8 +18,11 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 
     public static readonly FirstGuide[] All = [Generals, Troops, Legions, March, Science, Tasks];
 
-    /// <summary>Marks of two guides that do not exist any more: the first recruit after the second battle, and the way back. Older saves still hold them.</summary>
-    public const int FirstRecruit = 500, WayBack = 600;
+    /// <summary>The guide to the first recruit, which the results of the second battle begin.</summary>
+    public const int FirstRecruit = 500;
+
+    /// <summary>The mark of a guide to the way back, which no longer exists. Older saves hold it.</summary>
+    public const int WayBack = 600;
 
     /// <summary>Receipts for gifts stand in the same list as the steps that were seen, so their numbers begin here.</summary>
     const int Receipts = 10000;

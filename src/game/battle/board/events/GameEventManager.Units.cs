@@ -140,7 +140,7 @@ public sealed partial class GameEventManager
         if (IsWatched) AudioManager.playAudio(change < 1 ? "morale_down" : "morale_up");
     }
 
-    /// <summary>Sets the rank of units. Troops that the player brought keep their own rank, unless the action is about a legion.</summary>
+    /// <summary>Adds to the rank of units. Troops that the player brought keep their own rank, unless the action is about a legion.</summary>
     internal void ChangeRank(GameEventData action)
     {
         foreach (var unit in ChosenTroops(action))
