@@ -34,10 +34,10 @@ public sealed partial class OutsideNamesTests
                where IsWritten(type, member) && !IsFoundByName(member, inTemplates)
                let isOutside = IsMarked(member)
                let name = MemberUse.NameOf(ReadOf(member))
-               let user = use.UsersOf(name, user => !outside.Contains(WriterOf(user)) && !(isOutside && IsSample(user))).FirstOrDefault()
+               let user = use.UsersOf(name, user => !IsItself(member, user) && !outside.Contains(WriterOf(user)) && !(isOutside && IsSample(user))).FirstOrDefault()
                where isOutside ? user != null : user == null && !tests.UsersOf(name, static _ => true).Any()
                select isOutside ? $"{name} is used by {user}: take its mark [Outside] away."
-                   : use.UsersOf(name, static _ => true).FirstOrDefault() is { } marked ? $"{name} is used only by {marked}, which is marked [Outside]: mark it, too."
+                   : use.UsersOf(name, user => !IsItself(member, user)).FirstOrDefault() is { } marked ? $"{name} is used only by {marked}, which is marked [Outside]: mark it, too."
                    : $"{name} is used by nobody: delete it, or mark it [Outside] if callers outside need it.",
         ];
         Assert.True(wrong.Length == 0, string.Join("\n", wrong));
@@ -63,7 +63,18 @@ public sealed partial class OutsideNamesTests
     /// The member in whose source the use stands, without its parameters. The compiler puts lambdas and iterators into members and classes of their own,
     /// such as "Game+&lt;Play&gt;d__5".
     /// </summary>
-    static string WriterOf(string user) => Made().Match(user) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : user.Split('(')[0];
+    static string WriterOf(string user)
+    {
+        var name = user.Split('(')[0];
+        return Made().Match(name) is { Success: true } made ? $"{made.Groups["type"].Value}.{made.Groups["member"].Value}" : name;
+    }
+
+    /// <summary>
+    /// True when a member that uses this one is no user of its own: a lambda of the same method, or the text that the compiler makes of all fields of a record.
+    /// Of several methods with one name, a lambda does not tell which of them it belongs to, so it counts.
+    /// </summary>
+    static bool IsItself(MemberInfo member, string user) => WriterOf(user) is var writer && (writer.EndsWith(".PrintMembers", StringComparison.Ordinal)
+        || writer == $"{member.DeclaringType!.FullName}.{member.Name}" && member.DeclaringType.GetMember(member.Name, Declared).Length == 1);
 
     /// <summary>Samples show each screen, also those that only callers outside open.</summary>
     static bool IsSample(string user) => WriterOf(user).StartsWith(nameof(ScreenSamples) + ".", StringComparison.Ordinal);

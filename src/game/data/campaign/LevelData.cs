@@ -29,7 +29,7 @@ public sealed record LevelData
     public int mPreLevel { get; init; }
 
     public int mUnlockCondition { get; init; }
-    public int mIconType { get; init; }
+    [Outside] public int mIconType { get; init; }
     public Vector2 mLevelMapPos { get; init; }
 
     // The values of the battle itself.

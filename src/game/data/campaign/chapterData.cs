@@ -10,11 +10,11 @@ public sealed record chapterData
     public string mDescribe { get; init; } = "";
     public string mIcon { get; init; } = "";
     public string mMap { get; init; } = "";
-    public string mMusic { get; init; } = "";
+    [Outside] public string mMusic { get; init; } = "";
     public int mVisibility { get; init; }
 
     // Values for the challenge mode alone: for each place of a buff, the buff that is there now, and the pool from which a new one is drawn.
-    public int mCurOpen { get; init; }
+    [Outside] public int mCurOpen { get; init; }
     public IReadOnlyList<int>? mBuffList { get; init; }
     public IReadOnlyList<int>? mRandomBuffIdList { get; init; }
 }

@@ -3,7 +3,7 @@ namespace vorn.Common;
 /// <summary>A task for which a level gives a star.</summary>
 public sealed record levelStarTast
 {
-    public int mId { get; init; }
+    [Outside] public int mId { get; init; }
     public string mDescrib { get; init; } = "";
     public level_task mType { get; init; }
 

@@ -44,7 +44,7 @@ public sealed record StarGiftConfig
     public RewardType mRewardType { get; init; }
     public string mRewardId { get; init; } = "";
     public int mRewardNum { get; init; }
-    public string mRewardIcon { get; init; } = "";
+    [Outside] public string mRewardIcon { get; init; } = "";
     public WarPassType mWarPassType { get; init; }
     public int mConvertMedal { get; init; }
 }

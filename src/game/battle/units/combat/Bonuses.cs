@@ -37,6 +37,7 @@ sealed class Bonuses
     public void Doom() => IsDoomed = true;
     public void Spare() => IsDoomed = false;
     public void StrikeTwice(float rate) => SecondRate = Math.Max(SecondRate, rate);
+    [Outside]
     public void StrikeAround(float rate) => SpreadingRate = rate;
     public void StrikeAgain(float rate) => RepeatedRate = rate;
     public void SplashWith(float percent) => Splash = Math.Max(Splash, percent);
@@ -58,6 +59,7 @@ sealed class Bonuses
     }
 
     public void ForgetSecond() => SecondRate = None;
+    [Outside]
     public void ForgetSpreading() => SpreadingRate = None;
     public void ForgetRepeated() => RepeatedRate = None;
 

@@ -50,6 +50,7 @@ public static class PiecesExtendFuncBehavior
 
     /// <summary>Attacks a ring of tiles one after the other, beginning with one of them, until it is back at the first.</summary>
     /// <param name="rate">The share of the damage that all tiles except the first one take.</param>
+    [Outside]
     public static void triggerSputterAttackArround(PiecesLogic? attacker, BoardTileLogic start, List<BoardTileLogic> tiles, int index, float rate)
     {
         if (attacker == null || tiles.Count == 0) return;
@@ -78,6 +79,7 @@ public static class PiecesExtendFuncBehavior
         target.removeCustomData(AnswerLimitBackup);
     }
 
+    [Outside]
     static void PauseComputer(bool paused)
     {
         if (AILogic.Instance is { } sequencer) sequencer.pause = paused;
