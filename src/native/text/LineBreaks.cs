@@ -6,25 +6,22 @@ namespace Native;
 /// </summary>
 static class LineBreaks
 {
-    const string NeverFirst = "、。，．！？：；）」』】》〉〕］｝”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ…—‥・·％%,.!?:;)]}〜～";
-    const string NeverLast = "（「『【《〈〔［｛“‘([{#＃$￥€";
+    const string NeverFirst = "、。，．！？：；）」』】》〉〕］｝”’ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ々ゝゞ…—‥・·％%,.!?:;)]}〜～»";
+    const string NeverLast = "（「『【《〈〔［｛“‘([{#＃$￥€«";
 
     /// <summary>This dot separates the parts of a person's name in Japanese, as a blank does in other languages.</summary>
     const char BetweenNames = '・';
 
-    /// <summary>Words that belong to the number after them: "round 8 or later".</summary>
-    static readonly HashSet<string> numbered = new(StringComparer.OrdinalIgnoreCase)
-    {
-        "round", "level", "rank", "chapter", "row", "day", "Runde", "Stufe", "Rang", "Kapitel", "Reihe", "Tag", "tour", "niveau", "rang", "chapitre", "rangée", "jour",
-        "turno", "livello", "grado", "capitolo", "fila", "giorno", "nivel", "rango", "capítulo", "día",
-    };
+    /// <summary>A blank that joins two words, such as a number and the word to which it belongs: "round 8 or later".</summary>
+    const char Joining = '\u00A0';
 
     /// <summary>True when a new line may begin with this character.</summary>
     public static bool Before(string text, int index)
     {
         if (index <= 0 || index >= text.Length || char.IsLowSurrogate(text[index])) return false;
         var (last, next) = (text[index - 1], text[index]);
-        if (next is ' ' or '　') return false;
+        if (next is ' ' or '　' or Joining) return false;
+        if (last == Joining) return index > 1 && !NeverFirst.Contains(next) && !NeverLast.Contains(text[index - 2]);
         if (last is ' ' or '\u200B' or '\u00AD' or '　') return true;
         if (last is '-' or '–') return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
         if (IsKatakana(last) && IsKatakana(next) && last != BetweenNames) return false;
@@ -38,11 +35,12 @@ static class LineBreaks
     public static bool IsPoor(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
+        if (last == Joining) return true;
         if (last == ' ')
         {
             if (index < 2) return false;
-            if (char.IsDigit(next)) return char.IsLetter(text[index - 2]) && (EndsWithNumber(text, index) || IsNumbered(text, index - 1));
-            return char.IsDigit(text[index - 2]) && char.IsLetter(next) && !IsNumbered(text, text.LastIndexOf(' ', index - 2));
+            if (char.IsDigit(next)) return char.IsLetter(text[index - 2]) && EndsWithNumber(text, index);
+            return char.IsDigit(text[index - 2]) && char.IsLetter(next) && !IsJoined(text, index - 2);
         }
         return char.IsDigit(last) || last == '第' || EndsWithNumber(text, index)
             || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(text, index));
@@ -72,12 +70,11 @@ static class LineBreaks
     static bool IsKana(char letter) => IsHiragana(letter) || IsKatakana(letter);
     static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF' or '々';
 
-    /// <summary>True when the word that ends here belongs to the number after it, such as "level".</summary>
-    static bool IsNumbered(string text, int end)
+    /// <summary>True when the number that ends here belongs to the word before it, and not to the next one.</summary>
+    static bool IsJoined(string text, int end)
     {
-        var start = end;
-        while (start > 0 && char.IsLetter(text[start - 1])) start--;
-        return end > start && numbered.Contains(text[start..end]);
+        while (end > 0 && text[end] is not (' ' or Joining)) end--;
+        return text[end] == Joining;
     }
 
     /// <summary>

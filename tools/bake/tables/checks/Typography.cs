@@ -15,8 +15,18 @@ static class Typography
         (["zh_CN", "zh_TW", "jp"], new(@"(?<=[\u3040-\u9FFF])[,;:?!]"), "write the marks of the language"),
     ];
 
-    /// <summary>The places, by language, where a blank must not end a line. People write ordinary blanks there.</summary>
-    static readonly Dictionary<string, Regex> firm = new() { ["fr"] = new("(?<=«) | (?=[:;?!%»])"), ["de"] = new(" (?=%)"), ["sp"] = new(" (?=%)") };
+    /// <summary>
+    /// The blanks, by language, at which a line ends only if it has no other place: beside marks, and behind words that belong to the number after them, as in "round 8".
+    /// People write ordinary blanks there.
+    /// </summary>
+    static readonly Dictionary<string, Regex> firm = new()
+    {
+        ["en"] = new(@"(?i)(?<=\b(?:round|level|rank|chapter|row|day)) (?=[\d{])"),
+        ["de"] = new(@"(?i) (?=%)|(?<=\b(?:Runde|Stufe|Rang|Kapitel|Reihe|Tag)) (?=[\d{])"),
+        ["fr"] = new(@"(?i)(?<=«) | (?=[:;?!%»])|(?<=\b(?:tour|niveau|rang|chapitre|rangée|jour)) (?=[\d{])"),
+        ["it"] = new(@"(?i)(?<=\b(?:turno|livello|grado|capitolo|fila|giorno)) (?=[\d{])"),
+        ["sp"] = new(@"(?i) (?=%)|(?<=\b(?:turno|nivel|rango|capítulo|fila|día)) (?=[\d{])"),
+    };
 
     public static string WithFirmBlanks(string text, string language) => firm.TryGetValue(language, out var blank) ? blank.Replace(text, "\u00A0") : text;
 
