@@ -5,7 +5,7 @@ namespace Game.Tests.Battle;
 public sealed class LosingConditionTests
 {
     [Theory]
-    [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round 12")]
+    [InlineData("Level_106", "Must not be lost: The standard", "Do it by the end of round\u00A012")]
     [InlineData("Level_1101", "Must not all be lost: the ships of your fleet")]
     [InlineData("Level_10001", "Must not be lost: Mutina")]
     [InlineData("Level_104")]
@@ -17,8 +17,8 @@ public sealed class LosingConditionTests
 
     /// <summary>The objective says in one line whom to hold, until when, and whom to beat instead.</summary>
     [Theory]
-    [InlineData("Level_101", "Hold the carpenters’ yard to the end of round 8, or beat everybody")]
-    [InlineData("Level_906", "Hold the gate of Rome to the end of round 13, or beat: Enemy left wing")]
+    [InlineData("Level_101", "Hold the carpenters’ yard to the end of round\u00A08, or beat everybody")]
+    [InlineData("Level_906", "Hold the gate of Rome to the end of round\u00A013, or beat: Enemy left wing")]
     public void Holding_out_is_one_line(string level, string goal)
     {
         using var game = new Headless();
