@@ -26,9 +26,11 @@ public sealed class TowerTests
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
     }
 
-    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach, even if a double click has just chosen him.</summary>
-    [Fact]
-    public void The_next_unit_can_be_the_tower_below_another()
+    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach, even if a double click has just chosen him, or his skill waits for a place.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_unit_can_be_the_tower_below_another(bool waitsForPlace)
     {
         const int bridge = 5009;
         using var battle = new OpenBattle();
@@ -43,6 +45,7 @@ public sealed class TowerTests
         battle.Tap(tile);
         battle.Game.Click(battle.OnScreen(tile), isHasty: true);
         Assert.Equal(soldier, tile.Chosen);
+        if (waitsForPlace) soldier.showFlagsTiles([battle.Board.mDicBoard[bridge]], ConstantData.m_moveFlag, static (_, _) => { });
         for (var presses = 0; presses < 2; presses++)
         {
             battle.Press(Key.Tab);

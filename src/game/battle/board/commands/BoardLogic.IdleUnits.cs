@@ -48,10 +48,10 @@ public sealed partial class BoardLogic
         if (!unit.Alive()) return false;
         if (unit.mBoardTileLogic is { } tile)
         {
-            // A unit that is choosing a building site would treat the tile as its answer, and stay selected.
-            if (mCurSelectedTile != tile) clearSelected();
+            // A unit that waits for a place, for example for a building, would treat the tile as its answer, and stay selected.
+            if (mCurSelectedTile?.Chosen != unit) clearSelected();
             // The first selection of a tower's tile means the unit in it, and the second means the tower.
-            for (var taps = 0; taps < 2 && (mCurSelectedTile != tile || tile.Chosen != unit); taps++) setCurSelectTile(tile, false);
+            for (var taps = 0; taps < 2 && mCurSelectedTile?.Chosen != unit; taps++) setCurSelectTile(tile, false);
             playSelectedVoice(tile);
         }
         View.GoTo(unit);
