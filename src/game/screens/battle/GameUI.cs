@@ -68,6 +68,7 @@ public sealed partial class GameUI : BaseUI
         top.Active = left.Active = true;
         mBoardLogic.setPlayerPopulationVal();
         if (MianCamera.Main is { } view) view.CoveredBelow = ui_deployTroop.High + BoardWords.High;
+        Words.LieOn(ui_deployTroop.High);
         OpenObjectives(true);
         if (mBoardLogic.Deployment?.Places.ToArray() is not { Length: > 0 } places || FingerContral.s_Instance is not { } camera) return;
         var covered = CoveredByObjectives;

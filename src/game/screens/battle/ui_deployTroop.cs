@@ -1,22 +1,18 @@
 /// <summary>
-/// The screen on which the player places his troops before the first turn. Each troop without a place has a card. A click chooses a troop, on its card or on the
-/// board, and the next click on a marked tile puts it there. Troops can also be dragged to these tiles, and back to the cards.
+/// The screen on which the player places his troops before the first turn. Each troop has a card, which is empty while the troop is on the board. A click on a marked
+/// tile places the next troop, or the one that the player has chosen by a click, on its card or on the board. Troops can also be dragged, and back to the cards.
 /// </summary>
 public sealed class ui_deployTroop : BaseUI
 {
     const float NoUse = 0.35f;
 
-    /// <summary>The height of the tray while it contains cards.</summary>
+    /// <summary>The height of the tray with the cards.</summary>
     internal const float High = 160;
-
-    /// <summary>The height of the empty tray, and the distance of the text line from its upper edge with and without cards.</summary>
-    const float Low = 72, LineAbove = 9, LineAlone = 22;
 
     const string Cell = "Prefabs/Item/TroopDeplayCell", NarrowCell = Cell + "Narrow", Target = "Prefabs/hover";
 
     [Control("Canvas/Tray")] SceneObject mTray = null!;
     [Control("Canvas/Tray/Line/Hint")] Text mHint = null!;
-    [Control("Canvas/Tray/Line")] SceneObject mLine = null!;
     [Control("Canvas/Tray/List")] SceneObject mList = null!;
     [Control("Canvas/Tray/List/Content")] SceneObject mContent = null!;
     [Control("Canvas/Tray/confirmBtn")] Button mConfirmBtn = null!;
@@ -34,7 +30,7 @@ public sealed class ui_deployTroop : BaseUI
     bool isCarrying;
     SceneObject? targetMark;
 
-    /// <summary>The troop that goes to the next marked tile that the player clicks; null if none is chosen.</summary>
+    /// <summary>The troop that the player has chosen for the next place; null if he leaves that to <see cref="Deployment.Next"/>.</summary>
     SpecialTroop? chosen;
 
     public static ui_deployTroop? showDialog(BoardLogic board, View_Id viewid = View_Id.ui_deployTroop) =>
@@ -53,6 +49,7 @@ public sealed class ui_deployTroop : BaseUI
         });
         (UIManager.GetCurrView() as GameUI)?.onDeployStart();
         flushTroopList();
+        Choose(null);
     }
 
     protected override void DestroyStep()
@@ -68,7 +65,6 @@ public sealed class ui_deployTroop : BaseUI
         AudioManager.playAudio("click_button");
         Deployment?.PlaceAll();
         Choose(null);
-        flushTroopList();
     }
 
     void Confirm()
@@ -82,41 +78,19 @@ public sealed class ui_deployTroop : BaseUI
         UIManager.DestoryView(this);
     }
 
-    /// <summary>Shows the cards of all troops without a place, and the button that begins the battle.</summary>
+    /// <summary>Makes the cards of all troops. If there are many, the cards are narrower, so that all are visible.</summary>
     void flushTroopList()
     {
-        mContent.DestroyChildren();
-        var width = NarrowWidth();
-        foreach (var troop in Deployment?.Waiting ?? [])
+        const float usual = 104, gap = 6, narrowGap = 3, most = 76;
+        var (troops, room) = (Deployment?.Brought ?? [], mList.Box!.Width);
+        var isNarrow = troops.Count * (usual + gap) - gap > room;
+        mContent.Get<Row>()!.Spacing = isNarrow ? narrowGap : gap;
+        foreach (var troop in troops)
         {
-            var cell = World.Current.Create(width > 0 ? NarrowCell : Cell, mContent)!;
-            if (width > 0) cell.Box!.Width = width;
-            setTroopInfo(cell, troop);
-            if (cell.Find("Dry")!.Active = !Deployment!.IsOfUse(troop)) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
+            var cell = World.Current.Create(isNarrow ? NarrowCell : Cell, mContent)!;
+            if (isNarrow) cell.Box!.Width = Math.Min((room + narrowGap) / troops.Count - narrowGap, most);
+            setTroopInfo(cell.Find("Troop")!, troop);
         }
-        var hasCards = mContent.Children.Count > 0;
-        mTray.Box!.Height = hasCards ? High : Low;
-        (UIManager.GetCurrView() as GameUI)?.Words.LieOn(mTray.Box.Height);
-        mLine.Box!.Position = new(mLine.Box.Position.X, -(hasCards ? LineAbove : LineAlone));
-        var canBegin = Deployment?.CanBegin ?? true;
-        mConfirmBtn.Interactable = canBegin;
-        mAutoDeployBtn.Object.Active = !canBegin;
-        mHint.Content = !canBegin && Deployment is { } deployment && deployment.PlacesLeft < deployment.Waiting.Count ? Msg.getMsgByKey("key_deployChoose", deployment.PlacesLeft)
-            : Msg.getMsgByKey(!canBegin ? "key_deployHint" : !hasCards ? "key_deployReady" : Deployment?.FreePlace != null ? "key_deployDry" : "key_deployFull");
-    }
-
-    /// <summary>
-    /// The width of a card if there are so many that they must be narrower, so that all are visible. Troops that already have a place are counted, too, so that
-    /// the cards do not change their size.
-    /// </summary>
-    /// <returns>0 if all cards fit at their usual width.</returns>
-    float NarrowWidth()
-    {
-        const float usual = 104, gap = 6, narrowGap = 3, least = 50, most = 76;
-        var (count, row) = ((Deployment?.Waiting.Count ?? 0) + (Deployment?.Placed.Count ?? 0), mContent.Get<Row>()!);
-        var isNarrow = count * (usual + gap) - gap > mList.Box!.Width;
-        row.Spacing = isNarrow ? narrowGap : gap;
-        return isNarrow ? Math.Clamp((mList.Box.Width + narrowGap) / count - narrowGap, least, most) : 0;
     }
 
     void setTroopInfo(SceneObject cell, SpecialTroop troop)
@@ -125,7 +99,7 @@ public sealed class ui_deployTroop : BaseUI
         if (cell.Find("Text") is { } name) name.Get<Text>()!.Content = troop.Row.mName;
         else
         {
-            cell.Get<HoverHint>()!.m_words = troop.Row.mName;
+            cell.Parent!.Get<HoverHint>()!.m_words = troop.Row.mName;
             cell.Get<Image>("Class").Sprite = TroopCell.IconOf(troop.Row);
         }
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
@@ -134,6 +108,7 @@ public sealed class ui_deployTroop : BaseUI
         var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
         cell.Find("General")!.Active = general >= 0;
         if (general >= 0) cell.Get<Image>("General").Sprite = GeneralCard.HeadOf(general);
+        if (cell.Find("Dry")!.Active = !Deployment!.PlacesFor(troop).Any()) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
     }
 
     protected override void FrameStep()
@@ -165,7 +140,7 @@ public sealed class ui_deployTroop : BaseUI
     {
         LetGo();
         pressedAt = at;
-        if (Contains(mList, at)) pressed = mContent.Children.ToList().FindIndex(cell => Contains(cell, at)) is >= 0 and var index ? deployment.Waiting[index] : null;
+        if (Contains(mList, at)) pressed = mContent.Children.ToList().FindIndex(cell => Contains(cell, at)) is >= 0 and var index ? deployment.Brought[index] : null;
         else if (!BoardLogic.IsTouchedUI() && mBoardLogic!.TileAt(at) is { } tile) pressed = deployment.At(tile)?.mTroop;
         // Dragging a unit must not move the map as well.
         if (deployment.UnitOf(pressed) != null) FingerContral.mEnable = false;
@@ -176,86 +151,83 @@ public sealed class ui_deployTroop : BaseUI
         if (pressed == null) return;
         if (!isCarrying)
         {
-            // Dragging along the cards scrolls them. A troop is taken only when the pointer leaves the tray.
+            // A troop is taken from its card only when the pointer leaves the tray.
             if (Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance || IsOverTray(pressedAt) && IsOverTray(at)) return;
             var unit = deployment.UnitOf(pressed);
             AudioManager.playAudio("click_select");
             UnitArt.Show(mDragUIObj, unit?.ConfigData ?? pressed.Row, unit?.CountryIdx ?? (int)pressed.m_countryId);
-            mDragUIObj.Active = true;
-            ShowAsCarried(deployment, isCarrying = true);
+            unit?.showSpinePieces(false);
+            mDragUIObj.Active = isCarrying = true;
             Choose(pressed);
         }
         mDragUIObj.Box!.LocalPosition = World.Current.ScreenToLocal(mDragUIObj.Parent!, at);
-        Mark(IsOverTray(at) ? null : mBoardLogic!.TileAt(at) is { } tile && deployment.IsPlace(tile) && deployment.Suits(pressed, tile) ? tile : null);
+        Mark(!IsOverTray(at) && mBoardLogic!.TileAt(at) is { } tile && deployment.CanPlace(pressed, tile) ? tile : null);
     }
 
     void Release(Deployment deployment, Vector2 at)
     {
-        var (troop, carried) = (pressed, isCarrying);
+        if (isCarrying) AudioManager.playAudio("click_select");
+        else if (pressed != null && Contains(mList, at) && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) Click(pressed, isOnCard: true);
+        if (isCarrying && IsOverTray(at)) deployment.TakeBack(deployment.UnitOf(pressed));
+        else if (isCarrying && mBoardLogic!.TileAt(at) is { } tile) deployment.Place(pressed!, tile);
         LetGo();
-        if (troop == null) return;
-        if (!carried)
-        {
-            if (Contains(mList, at) && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) Click(troop);
-            return;
-        }
-        Choose(null);
-        if (IsOverTray(at) ? deployment.UnitOf(troop) is { } unit && deployment.TakeBack(unit) : mBoardLogic!.TileAt(at) is { } tile && deployment.Put(troop, tile)) ShowPlaced();
     }
 
-    /// <summary>Puts the chosen troop on the tile that the player has clicked. If that is impossible, the troop there is chosen.</summary>
+    /// <summary>Places the chosen or the next troop on the marked tile that the player has clicked. On another tile, the troop there is chosen.</summary>
     void OnTile(TileTouchType type, SceneObject? clicked, Vector3 point)
     {
         if (type != TileTouchType.TileTouchType_selected || !IsFocusView || !mTray.Active || clicked?.Get<BoardTileLogic>() is not { } tile || Deployment is not { } deployment) return;
-        if (chosen != null && deployment.Put(chosen, tile))
+        if (deployment.PlacesFor(chosen).Contains(tile))
         {
+            AudioManager.playAudio("click_select");
+            deployment.Place((chosen ?? deployment.Next)!, tile);
             Choose(null);
-            ShowPlaced();
         }
-        else if (deployment.At(tile)?.mTroop is { } troop) Click(troop);
+        else if (deployment.At(tile)?.mTroop is { } troop) Click(troop, isOnCard: false);
     }
 
-    /// <summary>Chooses a troop, or lets it go if it is chosen already. A double click does not let it go.</summary>
-    void Click(SpecialTroop troop)
+    /// <summary>Chooses a troop, or lets it go if it is chosen already. The empty card of a chosen troop takes it back. A double click only chooses.</summary>
+    void Click(SpecialTroop troop, bool isOnCard)
     {
         if (World.Current.Input.IsAgain) return;
         AudioManager.playAudio("click_select");
+        if (isOnCard && troop == chosen) Deployment!.TakeBack(Deployment.UnitOf(troop));
         Choose(troop == chosen ? null : troop);
     }
 
-    /// <summary>Marks a troop as chosen, and the tiles that suit it. Null lets the chosen troop go.</summary>
+    /// <summary>Frames the troop that gets the next place, and marks the tiles for it. Null lets the chosen troop go.</summary>
     void Choose(SpecialTroop? troop)
     {
         chosen = troop;
         if (Deployment is not { } deployment) return;
-        foreach (var (waiting, cell) in deployment.Waiting.Zip(mContent.Children)) cell.Find("Chosen")!.Active = waiting == troop;
+        var next = deployment.Next;
+        foreach (var (brought, cell) in deployment.Brought.Zip(mContent.Children))
+        {
+            cell.Find("Troop")!.Active = deployment.UnitOf(brought) == null && !(isCarrying && brought == pressed);
+            cell.Find("Frame")!.Active = brought == (chosen ?? next);
+            cell.Get<Image>("Frame").Sprite = chosen == null ? "selection-next" : "selection";
+        }
         mBoardLogic!.MarkPlaces(troop);
-    }
-
-    void ShowPlaced()
-    {
-        AudioManager.playAudio("click_select");
-        flushTroopList();
+        mConfirmBtn.Interactable = next == null;
+        mAutoDeployBtn.Object.Active = next != null;
+        var (waiting, left) = (deployment.Waiting.Count, deployment.PlacesLeft);
+        mHint.Content = Msg.getMsgByKey(next != null ? left < waiting ? "key_deployChoose" : "key_deployHint"
+            : waiting == 0 ? "key_deployReady" : deployment.FreePlace != null ? "key_deployDry" : "key_deployFull", left);
     }
 
     /// <summary>Ends the dragging, and lets the player move the map again.</summary>
     void LetGo()
     {
-        if (isCarrying && Deployment is { } deployment) ShowAsCarried(deployment, false);
-        if (pressed != null) (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
-        (pressed, isCarrying) = (null, false);
-        mDragUIObj.Active = false;
-        Mark(null);
-    }
-
-    /// <summary>Hides the figure of the pressed troop while it is dragged, on the board or on its card. The cards do not scroll then.</summary>
-    void ShowAsCarried(Deployment deployment, bool isCarried)
-    {
-        deployment.UnitOf(pressed)?.showSpinePieces(!isCarried);
-        if (deployment.Waiting.ToList().IndexOf(pressed!) is >= 0 and var index) mContent.Children[index].Find("Likeness")!.Active = !isCarried;
-        var cards = mList.Get<ScrollView>()!;
-        cards.Horizontal = !isCarried;
-        cards.Stop();
+        if (pressed == null) return;
+        (FingerContral.mEnable, FingerContral.mResetOffSet) = (true, true);
+        if (isCarrying)
+        {
+            isCarrying = mDragUIObj.Active = false;
+            Deployment?.UnitOf(pressed)?.showSpinePieces(true);
+            Mark(null);
+            Choose(null);
+        }
+        pressed = null;
     }
 
     void Mark(BoardTileLogic? tile)

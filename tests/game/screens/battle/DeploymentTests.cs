@@ -6,6 +6,8 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class DeploymentTests : IDisposable
 {
+    const string Next = "selection-next", Chosen = "selection";
+
     readonly Headless game = new();
 
     public void Dispose() => game.Dispose();
@@ -88,34 +90,43 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((0, zoom), (Vector3.Distance(left, MianCamera.Main.Place.Position), game.World.MainCamera.FieldOfView));
     }
 
-    /// <summary>A click chooses a troop, on its card or on the board, and the next one says where it goes. Quick later clicks change nothing.</summary>
+    /// <summary>Clicks on places alone set up one troop after the other. Quick later clicks change nothing.</summary>
     [Fact]
-    public void A_click_chooses_a_troop_and_the_next_one_a_place()
+    public void There_is_always_a_next_troop()
     {
         Begin("chapter3", "Level_307");
-        var (places, brought) = (Places, Deployment.Waiting.ToArray());
-        Click(OnCard(1), On(places[0]));
-        Click(OnCard(0), On(places[1]));
-        Assert.Equal([brought[1], brought[0], null], TroopsOn(places[..3]));
-        // Both stand on the board now: they change places, and one goes on to a free one.
+        var (places, brought) = (Places, Deployment.Brought);
+        Assert.Equal((brought[0], Next), Framed());
         Click(On(places[0]), On(places[1]));
-        Click(On(places[1]), On(places[2]));
-        Assert.Equal([brought[0], null, brought[1]], TroopsOn(places[..3]));
-        // A card takes the place of whoever stands there.
-        Click(OnCard(0), On(places[0]));
-        Assert.Equal((brought[2], true), (TroopsOn(places[..1])[0], Deployment.Waiting.Contains(brought[0])));
+        Assert.Equal([brought[0], brought[1], null], TroopsOn(places[..3]));
+        // Whoever stands there gives way only to a troop that the player has chosen himself.
+        Click(On(places[0]), On(places[2]));
+        Assert.Equal([null, brought[1], brought[0]], TroopsOn(places[..3]));
+        Click(OnCard(2), On(places[1]));
+        Assert.Equal([null, brought[2], brought[0]], TroopsOn(places[..3]));
+        // A card stays in its place. The empty one takes its troop back, which comes last then.
+        Assert.Equal([false, true, false], Cards.Children.Select(static card => card.Find("Troop")!.Active));
+        Click(OnCard(0));
+        Assert.Equal((brought[0], Chosen), Framed());
+        Click(OnCard(0));
+        Assert.Equal((brought[1], Next), Framed());
+        Assert.Equal([null, brought[2], null], TroopsOn(places[..3]));
+    }
 
-        void Click(params Vector2[] at)
+    void Click(params Vector2[] at)
+    {
+        foreach (var point in at)
         {
-            foreach (var point in at)
-            {
-                game.Click(point);
-                game.Click(point, isHasty: true);
-            }
+            game.Click(point);
+            game.Click(point, isHasty: true);
         }
     }
 
-    /// <summary>A second click, Escape and the right mouse button let the chosen troop go. The next click on a place then does nothing.</summary>
+    /// <summary>The troop whose card has a frame, and whether it is merely next or chosen by the player.</summary>
+    (SpecialTroop Troop, string Frame) Framed() =>
+        Deployment.Brought.Zip(Cards.Children).Where(static pair => pair.Second.Find("Frame")!.Active).Select(static pair => (pair.First, pair.Second.Get<Image>("Frame").Sprite)).Single();
+
+    /// <summary>A second click, Escape and the right mouse button let the chosen troop go. The next click on a place then sets up the next one.</summary>
     [Theory]
     [InlineData(Key.None)]
     [InlineData(Key.Escape)]
@@ -123,13 +134,13 @@ public sealed class DeploymentTests : IDisposable
     public void A_chosen_troop_can_be_let_go(Key key)
     {
         Begin("chapter3", "Level_307");
-        game.Click(OnCard(0));
-        Assert.True(Cards.Children[0].Find("Chosen")!.Active);
-        if (key == Key.None) game.Click(OnCard(0));
+        game.Click(OnCard(1));
+        Assert.Equal((Deployment.Brought[1], Chosen), Framed());
+        if (key == Key.None) game.Click(OnCard(1));
         else game.Press(key);
-        Assert.Equal((false, false), (Cards.Children[0].Find("Chosen")!.Active, ui_OutGameSetting.IsOpen));
+        Assert.Equal(((Deployment.Brought[0], Next), false), (Framed(), ui_OutGameSetting.IsOpen));
         game.Click(On(Places[0]));
-        Assert.Empty(Deployment.Placed);
+        Assert.Equal(Deployment.Brought[0], Assert.Single(Deployment.Placed).mTroop);
     }
 
     static SpecialTroop?[] TroopsOn(BoardTileLogic[] tiles) => Array.ConvertAll(tiles, static tile => tile.getTopPieces()?.mTroop);
@@ -174,7 +185,6 @@ public sealed class DeploymentTests : IDisposable
         Drag(OnCard(1), On(places[0]));
         Drag(OnCard(0), On(places[1]));
         Assert.Equal((brought[1].m_idx, brought[0].m_idx), (places[0].getTopPieces()!.TroopId, places[1].getTopPieces()!.TroopId));
-        Assert.Equal(brought.Length - 2, Cards.Children.Count);
 
         Drag(On(places[0]), On(places[1]));
         Assert.Equal((brought[0].m_idx, brought[1].m_idx), (places[0].getTopPieces()!.TroopId, places[1].getTopPieces()!.TroopId));
@@ -182,7 +192,7 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((0, brought[0].m_idx), (places[0].PiecesCount, places[2].getTopPieces()!.TroopId));
         // The line of words on top of the tray belongs to it.
         Drag(On(places[2]), new(600, ui_deployTroop.High + BoardWords.High / 2));
-        Assert.Equal((0, brought[0]), (places[2].PiecesCount, Deployment.Waiting[^1]));
+        Assert.Equal((0, brought[0]), (places[2].PiecesCount, Deployment.Waiting[0]));
         Assert.Equal(view, game.World.MainCamera!.Place.Position);
     }
 
@@ -309,8 +319,10 @@ public sealed class DeploymentTests : IDisposable
     /// All places for troops in the level of Salamis are ashore. Ships are put into the water beside them. That gives the player no more
     /// places than usual.
     /// </summary>
-    [Fact]
-    public void Ships_lie_beside_the_beach_and_not_on_the_road()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ships_lie_beside_the_beach_and_not_on_the_road(bool isByHand)
     {
         const int trireme = 5002, principes = 1502;
         GameLoader.initData();
@@ -319,7 +331,8 @@ public sealed class DeploymentTests : IDisposable
         game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
         Assert.Equal(4, Board.mPlayerDeployTile.Count);
         Assert.False(Deployment.Place(Deployment.Waiting[0], Board.getTileDataByIdx(Board.mPlayerDeployTile[0])!));
-        Deployment.PlaceAll();
+        if (!isByHand) Deployment.PlaceAll();
+        while (Deployment.Next != null) Deployment.Place(Deployment.Next, Deployment.PlacesFor(null).First());
         Assert.Equal((4, 1, true), (Deployment.Placed.Count, Deployment.Waiting.Count, Deployment.CanBegin));
         Assert.All(Deployment.Placed, static unit => Assert.Equal(Deployment.IsShip(unit.mTroop!), unit.mBoardTileLogic!.IsSea()));
     }

@@ -46,7 +46,8 @@ sealed class BattleView(BoardLogic board)
     public void ShowOwn(Vector2 window = default)
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).ToLookup(static unit => unit.isBuildPiece(), static unit => unit.Place.Position);
-        Vector3[] places = [.. board.Deployment?.Places.Select(static tile => tile.Place.Position) ?? []], army = [.. units[!units[false].Any()]];
+        // The places for the next troop stand here twice, because the player clicks there first.
+        Vector3[] places = [.. (board.Deployment?.PlacesFor(null).Concat(board.Deployment.Places) ?? []).Select(static tile => tile.Place.Position)], army = [.. units[!units[false].Any()]];
         if (places.Length + army.Length == 0 || MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand) return;
         var first = places.Length > 0 ? places : army;
         var middle = first.Aggregate(Vector3.Add) / first.Length;

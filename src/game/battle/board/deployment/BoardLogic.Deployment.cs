@@ -36,16 +36,13 @@ public sealed partial class BoardLogic
         MarkPlaces(null);
     }
 
-    /// <summary>Marks a troop, if it is on the board, and the tiles where it may be placed. Null marks the tiles for any troop.</summary>
-    public void MarkPlaces(SpecialTroop? troop)
+    /// <summary>Marks the troop that the player has chosen, if it is on the board, and the tiles where a click places it. Null marks the tiles for the next troop.</summary>
+    public void MarkPlaces(SpecialTroop? chosen)
     {
-        Marked = Deployment!.UnitOf(troop);
+        Marked = Deployment!.UnitOf(chosen);
         MarkSelected(Marked?.mBoardTileLogic);
-        foreach (var tile in Deployment.Places)
-        {
-            tile.clearBufffer();
-            if (Deployment.Suits(troop, tile)) tile.ShowMark(ConstantData.m_moveFlag);
-        }
+        foreach (var tile in Deployment.Places) tile.clearBufffer();
+        foreach (var tile in Deployment.PlacesFor(chosen)) tile.ShowMark(ConstantData.m_moveFlag);
     }
 
     public void disDeployEft()

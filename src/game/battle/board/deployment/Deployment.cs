@@ -5,8 +5,10 @@
 public sealed class Deployment
 {
     readonly BoardLogic board;
-    readonly List<SpecialTroop> waiting = [];
     readonly List<PiecesLogic> placed = [];
+
+    /// <summary>The troops that the player has taken off the board, the last one at the end. Some may be back on it.</summary>
+    readonly List<SpecialTroop> takenBack = [];
 
     /// <summary>For a marked tile on the beach, the water tile beside it where a ship lies instead.</summary>
     readonly Dictionary<BoardTileLogic, BoardTileLogic> berths = [];
@@ -15,19 +17,32 @@ public sealed class Deployment
     {
         this.board = board;
         board.setGameState(gameState.gameState_deploy);
-        foreach (var id in board.Start.Troops.Distinct())
+        Brought = [.. board.Start.Troops.Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>().Take(BoardData.TroopSlots)];
+        foreach (var troop in Brought)
         {
-            if (waiting.Count == BoardData.TroopSlots || SpecialTroopManager.Instance.getTroopData(id) is not { } troop) continue;
-            waiting.Add(troop);
-            board.troopTmpDic[id] = new(id, troop.getLevel(), troop.getExp(), troop.getHpPercent());
-            if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE) PlayerData.AddChallengeModeUseTroopId(id);
+            board.troopTmpDic[troop.m_idx] = new(troop.m_idx, troop.getLevel(), troop.getExp(), troop.getHpPercent());
+            if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE) PlayerData.AddChallengeModeUseTroopId(troop.m_idx);
         }
-        foreach (var place in waiting.Exists(IsShip) ? Marked : [])
+        foreach (var place in Brought.Any(IsShip) ? Marked : [])
             if (BerthBeside(place) is { } berth) berths.Add(place, berth);
     }
 
-    /// <summary>The troops that have not been placed yet.</summary>
-    public IReadOnlyList<SpecialTroop> Waiting => waiting;
+    /// <summary>All troops that the player has brought, on the board or not. Their order never changes.</summary>
+    public IReadOnlyList<SpecialTroop> Brought { get; }
+
+    /// <summary>The troops that are not on the board.</summary>
+    public IReadOnlyList<SpecialTroop> Waiting => [.. Brought.Where(troop => UnitOf(troop) == null)];
+
+    /// <summary>
+    /// The troop that gets the next place if the player chooses none himself: the first one that finds a place on its own ground, otherwise the first one that finds
+    /// any. Troops that he has taken back come last, or they would land on the same place again. Null when nobody who waits finds a place.
+    /// </summary>
+    public SpecialTroop? Next =>
+        (from troop in Waiting
+         let place = FreePlacesFor(troop).FirstOrDefault()
+         where place != null
+         orderby takenBack.Contains(troop), IsOwnGround(troop, place) descending, takenBack.LastIndexOf(troop)
+         select troop).FirstOrDefault();
 
     /// <summary>The troops on the board, in the order in which they were placed.</summary>
     public IReadOnlyList<PiecesLogic> Placed => placed;
@@ -37,28 +52,30 @@ public sealed class Deployment
 
     IEnumerable<BoardTileLogic> Marked => board.mPlayerDeployTile.Select(board.getTileDataByIdx).OfType<BoardTileLogic>();
 
-    public BoardTileLogic? FreePlace => HasRoom ? Places.FirstOrDefault(IsFree) : null;
+    public BoardTileLogic? FreePlace => PlacesLeft > 0 ? Places.FirstOrDefault(IsFree) : null;
 
-    /// <summary>True when more troops may be placed. The extra water tiles for ships do not raise the number that the level allows.</summary>
-    bool HasRoom => PlacesLeft > 0;
-
+    /// <summary>How many more troops may be placed. The extra water tiles for ships do not raise the number that the level allows.</summary>
     public int PlacesLeft => board.mPlayerDeployTile.Count - placed.Count;
 
     /// <summary>True when the battle can begin: all troops are placed, or no tile is left that suits the others.</summary>
-    public bool CanBegin => waiting.TrueForAll(troop => FreePlaceFor(troop) == null);
+    public bool CanBegin => Next == null;
 
-    BoardTileLogic? FreePlaceFor(SpecialTroop troop) => HasRoom ? Places.FirstOrDefault(tile => IsFree(tile) && Suits(troop, tile)) : null;
+    /// <summary>The tiles where a click places a troop: the one that the player has chosen, or if that is null, the next one.</summary>
+    public IEnumerable<BoardTileLogic> PlacesFor(SpecialTroop? chosen) =>
+        chosen != null ? Places.Where(tile => CanPlace(chosen, tile)) : Next is { } next ? FreePlacesFor(next) : [];
 
-    public bool IsPlace(BoardTileLogic tile) => Places.Contains(tile);
+    /// <summary>The free tiles on the troop's own ground. If there are none, all free tiles that suit it.</summary>
+    IEnumerable<BoardTileLogic> FreePlacesFor(SpecialTroop troop) =>
+        Places.Where(tile => PlacesLeft > 0 && IsFree(tile) && Suits(troop, tile)).GroupBy(tile => IsOwnGround(troop, tile)).MaxBy(static ground => ground.Key) ?? Enumerable.Empty<BoardTileLogic>();
+
+    /// <summary>True for water if the troop is a ship, and for land if it is not.</summary>
+    static bool IsOwnGround(SpecialTroop troop, BoardTileLogic tile) => IsShip(troop) == tile.IsSea();
 
     internal static bool IsShip(SpecialTroop troop) => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, troop.Row);
 
-    /// <summary>True when at least one tile of the level suits this troop.</summary>
-    public bool IsOfUse(SpecialTroop troop) => Places.Any(tile => Suits(troop, tile));
-
     /// <summary>True when the troop may be placed on this tile. Ships need water; they may lie on a beach only if no water is free beside it.</summary>
-    public bool Suits(SpecialTroop? troop, BoardTileLogic tile) => troop == null
-        || (IsShip(troop) ? tile.IsSea() || board.mBoardData.CanShipsLie(tile.mTile) && !berths.ContainsKey(tile) : !berths.ContainsValue(tile));
+    bool Suits(SpecialTroop troop, BoardTileLogic tile) =>
+        IsShip(troop) ? tile.IsSea() || board.mBoardData.CanShipsLie(tile.mTile) && !berths.ContainsKey(tile) : !berths.ContainsValue(tile);
 
     /// <summary>The water tile beside a beach where a ship can lie: the one with most water around it. Null if there is none.</summary>
     BoardTileLogic? BerthBeside(BoardTileLogic place)
@@ -79,78 +96,69 @@ public sealed class Deployment
     /// <summary>The unit on the board that this troop has become; null while the troop waits.</summary>
     public PiecesLogic? UnitOf(SpecialTroop? troop) => troop == null ? null : placed.Find(unit => unit.mTroop == troop);
 
-    /// <summary>Puts a troop on a tile, wherever it was before; false if that is impossible.</summary>
-    public bool Put(SpecialTroop troop, BoardTileLogic tile) => UnitOf(troop) is { } unit ? Move(unit, tile) : Place(troop, tile);
+    /// <summary>True when a troop can be put on this tile, wherever it is now. Another troop there changes places with it, or waits again.</summary>
+    public bool CanPlace(SpecialTroop troop, BoardTileLogic tile)
+    {
+        if (!Places.Contains(tile) || !Suits(troop, tile)) return false;
+        var unit = UnitOf(troop);
+        return At(tile) is not { } other ? IsFree(tile) && (PlacesLeft > 0 || unit != null) : other != unit && (unit == null || Suits(other.mTroop!, unit.mBoardTileLogic!));
+    }
 
-    /// <summary>
-    /// Places a troop with its general; false if that is impossible. A troop that was on the tile goes back to those waiting. On water, soldiers
-    /// become a ship.
-    /// </summary>
+    /// <summary>Puts a troop on a tile, wherever it is now; false if that is impossible.</summary>
     public bool Place(SpecialTroop troop, BoardTileLogic tile)
     {
-        var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
-        if (!waiting.Contains(troop) || !IsPlace(tile) || !Suits(troop, tile)) return false;
-        if (At(tile) is { } other) TakeBack(other);
-        if (!HasRoom || !IsFree(tile)) return false;
-        if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return false;
-        var legions = LegionManager.Instance;
-        (unit.mTroop, unit.LegionId) = (troop, legions.TroopIsInLegion(troop.m_idx));
+        if (!CanPlace(troop, tile)) return false;
+        var (from, other) = (UnitOf(troop)?.mBoardTileLogic, At(tile)?.mTroop);
+        TakeBack(UnitOf(troop));
+        TakeBack(At(tile));
+        MakeUnit(troop, tile);
+        if (from != null && other != null) MakeUnit(other, from);
+        return true;
+    }
+
+    /// <summary>Makes the unit of a troop, with its general, and turned in the direction that the level wants. On water, soldiers become a ship.</summary>
+    void MakeUnit(SpecialTroop troop, BoardTileLogic tile)
+    {
+        var (user, legions) = (board.mBoardData.getPlayerById(board.getUserPlayerId())!, LegionManager.Instance);
+        if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return;
+        unit.LegionId = legions.TroopIsInLegion(troop.m_idx);
         if (legions.GetGeneralIdByTroopId(troop.m_idx) is >= 0 and var general && LentGenerals.Release(board, general))
         {
             board.mBoardData.BringGeneral(general);
             unit.addGeneral(general);
         }
-        waiting.Remove(troop);
+        unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
+        unit.mTroop = troop;
+        unit.ShowActionFlag(false);
+        unit.setDirection(unit.mInitDirection);
+        unit.show();
         placed.Add(unit);
-        Settle(unit);
-        return true;
     }
 
     /// <summary>Places all remaining troops automatically, each on a tile that suits its way of fighting.</summary>
     public void PlaceAll()
     {
         var ground = SetupGround.Of(board.mBoardData, Marked.Where(IsFree).Select(static tile => tile.mTile));
-        var posts = ground.Fill(waiting, board.Start.StrengthOf).Take(PlacesLeft).ToList();
-        foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(waiting, posts)) Place(troop, tile);
+        var posts = ground.Fill(Waiting, board.Start.StrengthOf).Take(PlacesLeft).ToList();
+        foreach (var (troop, tile) in new Formation(board, [.. Places.Where(IsFree)]).For(Waiting, posts)) Place(troop, tile);
         // A ship may still lie beside a beach on which the player has put somebody himself.
-        foreach (var troop in waiting.ToArray())
-            if (FreePlaceFor(troop) is { } left) Place(troop, left);
+        foreach (var troop in Waiting)
+            if (FreePlacesFor(troop).FirstOrDefault() is { } left) Place(troop, left);
     }
 
-    /// <summary>Moves a troop to another tile. If a troop is there already, the two change places.</summary>
-    public bool Move(PiecesLogic unit, BoardTileLogic to)
+    /// <summary>Takes a troop off the board, back to those waiting. Null does nothing.</summary>
+    public void TakeBack(PiecesLogic? unit)
     {
-        if (!placed.Contains(unit) || unit.mBoardTileLogic is not { } from || from == to || !IsPlace(to)) return false;
-        var other = At(to);
-        if (other == null && !IsFree(to) || !Suits(unit.mTroop, to) || !Suits(other?.mTroop, from)) return false;
-        if (other != null) to.removePieces(other);
-        from.MoveTopTo(to);
-        if (other != null)
-        {
-            from.addTopPieces(other);
-            other.CurBoardTileLogic = from;
-        }
-        from.flushPieces();
-        to.flushPieces();
-        Settle(unit);
-        if (other != null) Settle(other);
-        return true;
-    }
-
-    /// <summary>Takes a troop off the board, back to those waiting.</summary>
-    public bool TakeBack(PiecesLogic unit)
-    {
-        if (SpecialTroopManager.Instance.getTroopData(unit.TroopId) is not { } troop || !placed.Remove(unit)) return false;
-        waiting.Add(troop);
+        if (unit == null || !placed.Remove(unit)) return;
+        takenBack.Add(unit.mTroop!);
         unit.mBoardTileLogic?.removePieces(unit);
         PieceManager.mInstance?.removePiece(unit, 0);
-        return true;
     }
 
     /// <summary>Ends the placing and begins the battle. Troops without a tile stay at home.</summary>
     public void Begin()
     {
-        foreach (var left in waiting)
+        foreach (var left in Waiting)
         {
             board.troopTmpDic.Remove(left.m_idx);
             if (Array.IndexOf(board.mBoardData.m_troopIdxInGame, left.m_idx) is >= 0 and var slot) board.mBoardData.addSpecialTroop(slot, Global.invalid);
@@ -164,17 +172,5 @@ public sealed class Deployment
         }
         if (board.Start is { Chapter: game_ChapterState.game_ChapterOne, Level: >= 3 and <= 5 and var level }) Global.OnEventTDU($"legion_use_1v{level + 1}", "param,1");
         board.deployEnd();
-    }
-
-    /// <summary>Turns a placed unit in the direction that the level wants, and changes soldiers into a ship on water, or back on land.</summary>
-    void Settle(PiecesLogic unit)
-    {
-        unit.setDirection(unit.mInitDirection);
-        if (PiecesExtendSeaLandChange.changeToNavyOrLand(unit) is not { } changed) return;
-        placed[placed.IndexOf(unit)] = changed;
-        changed.mTroop = unit.mTroop;
-        changed.ShowActionFlag(false);
-        changed.setDirection(changed.mInitDirection);
-        changed.show();
     }
 }
