@@ -295,11 +295,18 @@ public sealed class DeploymentTests : IDisposable
         Assert.All(aboard, static unit => Assert.Equal(pieces_type.pieces_type_infantry, TroopCell.ClassOf(unit.mTroop!.Row)));
     }
 
-    /// <summary>Enter places all troops, and Enter again begins the battle. A troop that finds no place stays at home and is not lost.</summary>
+    /// <summary>
+    /// Enter places all troops, and Enter again begins the battle. A troop that finds no place stays at home with its general. It is not lost, and learns nothing from
+    /// a challenge.
+    /// </summary>
     [Fact]
     public void Enter_leads_through_and_who_has_no_place_stays_at_home()
     {
-        Begin("full", "Level_307");
+        GameLoader.initData();
+        PreparedPlayer.Become("full");
+        Battles.Open(game.World, BattleStart.OfChallengeOn("Level_20004", 1)!.With(LegionManager.Instance.GetCanUseLegion()));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(0.3f);
         var (places, brought) = (Places, Deployment.Waiting.Count);
         var board = Board;
         board.mPlayerDeployTile.RemoveRange(2, places.Length - 2);
@@ -307,9 +314,14 @@ public sealed class DeploymentTests : IDisposable
         game.Run(0.1f);
         Assert.Equal((2, brought - 2), (Deployment.Placed.Count, Deployment.Waiting.Count));
         Assert.All(Deployment.Placed, static unit => Assert.True(unit.GeneralIdx >= 0 && unit.isShow()));
+        var replaced = places[0].getTopPieces()!.GeneralIdx;
+        Click(OnCard(Deployment.Brought.ToList().IndexOf(Deployment.Waiting[0])), On(places[0]));
+        var troops = Deployment.Placed.Select(static unit => unit.TroopId).ToArray();
         game.Press(Key.Enter);
         game.RunUntil(() => board.mCurrentState == gameState.gameState_runing);
         Assert.Equal((1, 2, 2), (board.RoundCount, board.troopTmpDic.Count, board.mBoardData.m_troopIdxInGame.Count(static troop => troop >= 0)));
+        Assert.Equal(troops, PlayerData.challengeModeUseTroopId);
+        Assert.DoesNotContain(replaced, board.mBoardData.mUsedGeneral);
         Assert.Null(game.World.Find<ui_deployTroop>());
         Assert.All(places[..2], static tile => Assert.False(tile.isInFog()));
         Assert.Empty(game.World.Log.Errors);

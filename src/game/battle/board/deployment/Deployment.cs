@@ -18,11 +18,7 @@ public sealed class Deployment
         this.board = board;
         board.setGameState(gameState.gameState_deploy);
         Brought = [.. board.Start.Troops.Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>().Take(BoardData.TroopSlots)];
-        foreach (var troop in Brought)
-        {
-            board.troopTmpDic[troop.m_idx] = new(troop.m_idx, troop.getLevel(), troop.getExp(), troop.getHpPercent());
-            if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE) PlayerData.AddChallengeModeUseTroopId(troop.m_idx);
-        }
+        foreach (var troop in Brought) board.troopTmpDic[troop.m_idx] = new(troop.m_idx, troop.getLevel(), troop.getExp(), troop.getHpPercent());
         foreach (var place in Brought.Any(IsShip) ? Marked : [])
             if (BerthBeside(place) is { } berth) berths.Add(place, berth);
     }
@@ -163,9 +159,12 @@ public sealed class Deployment
             board.troopTmpDic.Remove(left.m_idx);
             if (Array.IndexOf(board.mBoardData.m_troopIdxInGame, left.m_idx) is >= 0 and var slot) board.mBoardData.addSpecialTroop(slot, Global.invalid);
         }
+        // The general of a troop that was on the board stays at home with it.
+        board.mBoardData.mUsedGeneral.RemoveAll(static general => LentGenerals.LeaderOf(general) == null);
         foreach (var unit in placed)
         {
             board.AddSight(unit.mBoardTileLogic!, unit);
+            if (board.Start.Mode == GameMode.GAME_MODE_CHALLENGE) PlayerData.AddChallengeModeUseTroopId(unit.TroopId);
             Global.OnEventTDU("tro_use", "id," + unit.mPiecesData.mPiecesIdx);
             Global.OnEventTDU("gen_use", "id," + unit.GeneralIdx);
             DailyTaskManager.Instance.collectWillSaveDeployGeneralCount();
