@@ -63,7 +63,9 @@ public sealed class HoverHint : Component, IHovered
         var size = sheet.Box!.Size;
         Vector2[] ways = m_beside ? [new(-1, 0), new(1, 0)] : [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
         var within = new ScreenArea(new(Margin), World.Current.Screen.Size - new Vector2(Margin));
-        var place = Room.Find(sheet, Rank.Passing, ways.Select(way => own.Beside(way, size, Gap)), within, new Shown(own, Rank.Fight));
+        ScreenArea[] places = [.. ways.Select(way => own.Beside(way, size, Gap).Within(within))];
+        // A hint on an open panel may cover the panel. Beside the panel it would be far from its control.
+        var place = Object.GetUpwards<DropPanel>() != null ? places[Room.Best(places, [new(own, Rank.Fight)])] : Room.Find(sheet, Rank.Passing, places, within, new Shown(own, Rank.Fight));
         sheet.Place.LocalPosition = new(World.Current.ScreenToLocal(canvas, place.Middle), 0);
     }
 
