@@ -17,7 +17,7 @@ sealed class BoardWords(SceneObject line)
     string first = "";
     (Vector2 Pointer, double ReadAt) begun;
 
-    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would do something.</summary>
+    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would do something. Empty words end that.</summary>
     public void BeginWith(string words) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + Reading));
 
     public bool IsBeginning => first.Length > 0 && (World.Current.Clock.RealTime < begun.ReadAt || World.Current.Input.Pointer == begun.Pointer);

@@ -48,6 +48,7 @@ public sealed partial class GameUI
     void PutReportAway()
     {
         isReportShown = false;
+        Words.BeginWith("");
         TopBar.PutTurnAway();
         HarmCards.PutAway();
         ShowObjectives();
