@@ -52,8 +52,8 @@ public static class Battles
     }
 
     /// <summary>Creates the level's board, switched off until its scene is open. Null if there is no such level.</summary>
-    /// <exception cref="InvalidDataException">The level's file is damaged.</exception>
-    /// <exception cref="LostBattleException">The saved battle is damaged.</exception>
+    /// <exception cref="InvalidDataException">The level's file is damaged, or another program has it open.</exception>
+    /// <exception cref="LostBattleException">Nothing of the saved battle can be read.</exception>
     /// <exception cref="HeldFileException">Another program has the file of the saved battle open.</exception>
     public static SceneObject? Create(World world, string board)
     {
@@ -70,6 +70,30 @@ public static class Battles
         world.Keep(made);
         made.Active = false;
         return made;
+    }
+
+    /// <summary>Tells the player why a battle cannot be opened.</summary>
+    /// <param name="fault">What <see cref="Create"/> has thrown, or the reader of the level's file.</param>
+    public static string WhyClosed(Exception fault) => (fault.InnerException as HeldFileException ?? fault) switch
+    {
+        HeldFileException held => Msg.WithPath("key_battleHeld", Path.GetFileName(held.Path)),
+        LostBattleException { Forbidden: { } aside } => Msg.WithPath("key_battleForbidden", Path.GetFileName(aside)),
+        LostBattleException => Msg.getMsgByKey("key_battleLost"),
+        _ => Msg.getMsgByKey("key_levelDamaged"),
+    };
+
+    /// <summary>Tells the player why no battle can begin on a board; null when it can.</summary>
+    public static string? WhyClosed(string board)
+    {
+        try
+        {
+            BoardData.loadFromFile(BattleStart.LevelFile(board), new SceneObject(board));
+            return null;
+        }
+        catch (InvalidDataException exception)
+        {
+            return WhyClosed(exception);
+        }
     }
 
     /// <summary>

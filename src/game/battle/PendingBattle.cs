@@ -27,33 +27,35 @@ public static class PendingBattle
     public static bool Exists => File.Length > 0 && PlayerData.HasBattle(File);
 
     /// <summary>
-    /// Tells the player when no saved battle can be given up for another one. Either the new one cannot begin, because the file of its level is damaged. Or the file of a saved one
-    /// could not be read since the start, so that its end could not be noted. If he has no right to read it, waiting does not help. Then the file gets another name, its troops come
-    /// home, and his next attempt succeeds.
+    /// Tells the player when no saved battle can be given up for another one. Either the new one cannot begin, because the file of its level cannot be read. Or the file of a saved one
+    /// could not be read since the start, so that its end could not be noted. If he has no right to read it, it makes way, and his next attempt succeeds.
     /// </summary>
     /// <param name="board">The board of the battle that is to begin, such as "Level_101".</param>
     /// <returns>True when the player was told, so that no other battle may begin.</returns>
     public static bool MustStay(string board)
     {
-        if (Files().Any() && Battles.Rehearse(World.Current, board) == null)
+        if (Files().Any() && Battles.WhyClosed(board) is { } why)
         {
-            mobileMethd.showMobileToast(Msg.getMsgByKey("key_levelDamaged"));
+            mobileMethd.showMobileToast(why);
             return true;
         }
-        if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } held) return false;
-        if (PlayerData.SetAsideForbidden(held) is { } aside) TellOfForbidden(aside);
-        else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(held)));
+        if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } closed) return false;
+        if (PlayerData.SetAsideForbidden(closed) is { } aside) TellOfForbidden(closed, aside);
+        // The wait for the right to read it may have helped.
+        else if (PlayerData.CodeOf(closed) != null) return false;
+        else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(closed)));
         return true;
     }
 
-    /// <summary>Brings the troops home from a battle whose file has got another name, and tells the player.</summary>
-    static void TellOfForbidden(string aside)
+    /// <summary>Tells the player that a saved battle has got another name. If the turn before has not taken its place, its troops come home.</summary>
+    static void TellOfForbidden(string battle, string aside)
     {
         Remember("", Global.invalid);
         LookUp();
         AwayInBattle.ReleaseStranded();
         PlayerData.saveToFile();
-        if (MsgDialog.showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (Msg.WithPath("key_battleForbidden", Path.GetFileName(aside)), DialogType.Check);
+        var why = Msg.WithPath(PlayerData.HasBattle(battle) ? "key_saveForbidden" : "key_battleForbidden", Path.GetFileName(aside));
+        if (MsgDialog.showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (why, DialogType.Check);
     }
 
     /// <summary>Where the player left the camera in the saved battle, and with which zoom. Null if it is not known.</summary>

@@ -57,21 +57,32 @@ public static class HeldFile
     /// <summary>True when a file cannot be opened, moved or deleted because another program uses it. Windows then often says no more than that it refuses.</summary>
     public static bool IsHeld(Exception exception) => exception is HeldFileException || IsInUse(exception) || OperatingSystem.IsWindows() && IsRefused(exception);
 
-    /// <summary>True when the player has no right to read a file, so that waiting does not help. Never on Windows, where a file that another program holds looks the same.</summary>
+    /// <summary>
+    /// True when the player has no right to read a file, and three seconds have not changed that. Never on Windows, where a file that another program holds looks the same.
+    /// </summary>
     public static bool IsForbidden(string path)
     {
+        if (OperatingSystem.IsWindows()) return false;
         try
         {
-            File.OpenRead(path).Dispose();
+            Wait(TryToOpen);
             return false;
         }
         catch (UnauthorizedAccessException)
         {
-            return !OperatingSystem.IsWindows();
+            return true;
         }
-        catch (IOException)
+
+        void TryToOpen()
         {
-            return false;
+            try
+            {
+                File.OpenRead(path).Dispose();
+            }
+            catch (IOException)
+            {
+                // The file is missing, or another program holds it. Neither is a question of rights.
+            }
         }
     }
 

@@ -91,31 +91,33 @@ public sealed class PendingBattleTests
         Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, game.World.Find<MsgDialog>()!.m_showMessage);
     }
 
-    /// <summary>The player has no right to read a saved battle, so waiting would not help him. Its file is kept, its legion comes home, and the next click begins another battle.</summary>
-    [Fact]
-    public void A_battle_that_may_never_be_read_makes_way()
+    /// <summary>
+    /// The player has no right to read a saved battle, so waiting would not help him. Its file is kept, and the turn before takes its place. If he may not read that either, the legion
+    /// comes home, and the next click begins another battle.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_may_never_be_read_makes_way(bool isLost)
     {
-        // Linux lets nobody read this file, whoever asks.
-        const string Forbidden = "/proc/sys/vm/drop_caches";
-        if (!File.Exists(Forbidden)) return;
         using var game = new Headless();
         game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
         var saved = Global.MissionFile(0, Campaign.One);
-        File.CreateSymbolicLink(saved, Forbidden);
         File.WriteAllText(saved + SafeFile.PreviousEnding, "the turn before");
+        if (!Battle.DamagedFiles.Forbid(saved) || isLost && !Battle.DamagedFiles.Forbid(saved + SafeFile.PreviousEnding)) return;
         PendingBattle.LookUp();
         LegionManager.Instance.AddUseLegion(0, Campaign.One, 0);
         game.Click("level3", 1.5f);
         game.Click("btn_start");
-        Assert.Equal(Msg.getMsgByKey("key_battleForbidden", "Level_101.assets.broken"), game.World.Find<MsgDialog>()!.m_showMessage);
-        Assert.Equal((Forbidden, "the turn before"), (new FileInfo(saved + ".broken").LinkTarget, File.ReadAllText(saved + ".previous.broken")));
-        Assert.False(LegionManager.Instance.JudgeLegionIsUsed(0));
+        Assert.Equal(Msg.getMsgByKey(isLost ? "key_battleForbidden" : "key_saveForbidden", "Level_101.assets.broken"), game.World.Find<MsgDialog>()!.m_showMessage);
+        Assert.Equal((true, isLost), (File.Exists(saved + ".broken"), File.Exists(saved + ".previous.broken")));
+        Assert.Equal((!isLost, !isLost), (PendingBattle.Exists, LegionManager.Instance.JudgeLegionIsUsed(0)));
 
         game.Press(Key.Enter);
         game.Run(0.5f);
         game.Click("btn_start", 0.5f);
-        Assert.Null(game.World.Find<MsgDialog>());
-        Assert.Equal((3, true), (Battles.Chosen.Level, Battles.Chosen.Troops.Count > 0));
+        if (isLost) Assert.Equal((3, true), (Battles.Chosen.Level, Battles.Chosen.Troops.Count > 0));
+        else Assert.Contains(GameConfigData.mLevelDatas[Campaign.One][0].mName, game.World.Find<MsgDialog>()!.m_showMessage);
         Assert.Empty(game.World.Log.Errors);
     }
 

@@ -20,15 +20,18 @@ public static partial class PlayerData
     /// <summary>The paths of all saved battles that are not over.</summary>
     internal static IEnumerable<string> SavedBattles() => PlayerFile.BattlesIn(Global.mWritePath).Where(HasBattle);
 
-    /// <summary>Renames a saved battle that the player has no right to read, with the turn before it. Both are kept.</summary>
-    /// <returns>The new path of the battle; null if it stays, because it may be readable later or because nothing is saved in this run.</returns>
+    /// <summary>Renames a saved battle that the player has no right to read. The turn before takes its place, unless he may not read that either; then it is renamed, too.</summary>
+    /// <returns>The new path of the battle; null if it stays, because it can be read now or later, or because nothing is saved in this run.</returns>
     internal static string? SetAsideForbidden(string battle)
     {
         if (Storage.IsClosed || !HeldFile.IsForbidden(battle)) return null;
+        var before = battle + SafeFile.PreviousEnding;
         try
         {
-            if (File.Exists(battle + SafeFile.PreviousEnding)) SafeFile.SetAside(battle + SafeFile.PreviousEnding);
-            return SafeFile.SetAside(battle);
+            if (HeldFile.IsForbidden(before)) SafeFile.SetAside(before);
+            var aside = SafeFile.SetAside(battle);
+            if (File.Exists(before)) SafeFile.Move(before, battle);
+            return aside;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -59,25 +59,15 @@ public sealed partial class Loading : Component
         {
             mMap = Battles.Create(World.Current, board);
         }
-        catch (LostBattleException exception)
+        catch (Exception exception) when (exception is LostBattleException or HeldFileException or InvalidDataException)
         {
             World.Current.Log.Warning(exception.Message);
-            Refuse("key_battleLost");
+            Refuse(Battles.WhyClosed(exception));
             yield break;
-        }
-        catch (HeldFileException exception)
-        {
-            World.Current.Log.Warning(exception.Message);
-            Refuse("key_battleHeld", Path.GetFileName(exception.Path));
-            yield break;
-        }
-        catch (InvalidDataException exception)
-        {
-            World.Current.Log.Error(exception.Message);
         }
         if (mMap is not { } made)
         {
-            Refuse("key_levelDamaged");
+            Refuse(Msg.getMsgByKey("key_levelDamaged"));
             yield break;
         }
         isPainting = true;
@@ -129,10 +119,9 @@ public sealed partial class Loading : Component
     }
 
     /// <summary>Says why the battle cannot be opened, and shows the way back.</summary>
-    /// <param name="about">The damaged file, to be named in the message.</param>
-    void Refuse(string reason, string about = "")
+    void Refuse(string reason)
     {
-        m_des.Content = Msg.WithPath(reason, about);
+        m_des.Content = reason;
         mProgressBg.Active = armies.Active = own.Active = foe.Active = false;
         isRefused = m_back.Active = true;
     }

@@ -2,6 +2,16 @@ namespace Game.Tests.Battle;
 
 static class DamagedFiles
 {
+    /// <summary>Puts a file in the place of another that Linux lets nobody read, whoever asks. False where there is none.</summary>
+    public static bool Forbid(string path)
+    {
+        const string forbidden = "/proc/sys/vm/drop_caches";
+        if (!File.Exists(forbidden)) return false;
+        File.Delete(path);
+        File.CreateSymbolicLink(path, forbidden);
+        return true;
+    }
+
     /// <summary>Reads copies of a battle's file with missing ends and changed bytes. Each copy has to load, or be refused with a sentence.</summary>
     /// <returns>How many copies were refused.</returns>
     public static int Refused(World world, byte[] file, int copies, int flips)

@@ -103,41 +103,50 @@ public sealed class ShippedLevelTests : IDisposable
     }
 
     /// <summary>
-    /// A damaged save is put aside, and the battle goes on from the file of the turn before. That file stays for the next time, too.
+    /// A save that is damaged, or that the player has no right to read, is put aside, and the battle goes on from the file of the turn before. That file
+    /// stays for the next time, too.
     /// </summary>
-    [Fact]
-    public void ADamagedSaveIsSetAsideAndTheBattleGoesOn()
+    [Theory]
+    [InlineData(false, "key_saveDamaged")]
+    [InlineData(true, "key_saveForbidden")]
+    public void ASaveThatCannotBeReadIsSetAsideAndTheBattleGoesOn(bool isForbidden, string told)
     {
         PlayUntilRound(4);
         var file = data + "/Level_101.assets";
-        File.WriteAllBytes(file, File.ReadAllBytes(file)[..999]);
-        foreach (var isDamaged in (ReadOnlySpan<bool>)[true, false])
+        if (!isForbidden) File.WriteAllBytes(file, File.ReadAllBytes(file)[..999]);
+        else if (!DamagedFiles.Forbid(file)) return;
+        foreach (var isFirst in (ReadOnlySpan<bool>)[true, false])
         {
             using var world = NewWorld(1);
             Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true });
             Run(world, static board => board.mCurrentState == gameState.gameState_runing);
-            Assert.Equal((3, isDamaged), (world.Find<BoardLogic>()!.RoundCount, world.Find<BoardLogic>()!.SaveWasDamaged));
+            Assert.Equal((3, isFirst ? Msg.WithPath(told, "Level_101.assets.broken") : null), (world.Find<BoardLogic>()!.RoundCount, world.Find<BoardLogic>()!.WhySetBack));
         }
         Assert.True(File.Exists(file + ".broken"));
     }
 
     /// <summary>
     /// Another program holds the save of a battle. The save may be undamaged, so the game tries again later instead of going back to the
-    /// turn before.
+    /// turn before. If the newest save is damaged and the one before it is held, the damaged one stays so long: it shows that there is a saved battle.
     /// </summary>
-    [Fact]
-    public void ASaveThatAnotherProgramHoldsWaitsForTheNextTry()
+    [Theory]
+    [InlineData("", 4)]
+    [InlineData(".previous", 3)]
+    public void ASaveThatAnotherProgramHoldsWaitsForTheNextTry(string held, int round)
     {
         PlayUntilRound(4);
-        using (new FileStream(data + "/Level_101.assets", FileMode.Open, FileAccess.Read, FileShare.None))
+        var file = data + "/Level_101.assets";
+        if (held.Length > 0) File.WriteAllText(file, "damaged");
+        using (new FileStream(file + held, FileMode.Open, FileAccess.Read, FileShare.None))
         {
             using var world = NewWorld(1);
             Assert.Throws<HeldFileException>(() => Battles.Open(world, BattleStart.On("Level_101") with { GoesOn = true }));
+            Assert.True(File.Exists(file));
         }
         using var next = NewWorld(1);
         Battles.Open(next, BattleStart.On("Level_101") with { GoesOn = true });
         Run(next, static board => board.mCurrentState == gameState.gameState_runing);
-        Assert.Equal((4, false), (next.Find<BoardLogic>()!.RoundCount, next.Find<BoardLogic>()!.SaveWasDamaged));
+        Assert.Equal((round, round < 4), (next.Find<BoardLogic>()!.RoundCount, next.Find<BoardLogic>()!.WhySetBack != null));
     }
 
     [Fact]
@@ -149,13 +158,17 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Throws<LostBattleException>(() => Battles.Open(world, BattleStart.On("Level_103") with { GoesOn = true }));
     }
 
-    /// <summary>The level's own file is damaged, as on a failing disk. Nothing is wrong with the saved battle, so it waits until the game is installed anew.</summary>
-    [Fact]
-    public void A_damaged_level_costs_no_saved_battle()
+    /// <summary>The level's own file is damaged, as on a failing disk, or another program holds it. Nothing is wrong with the saved battle, so it waits until the level can be read.</summary>
+    [Theory]
+    [InlineData(false, "key_levelDamaged")]
+    [InlineData(true, "key_battleHeld")]
+    public void A_level_that_cannot_be_read_costs_no_saved_battle(bool isHeld, string told)
     {
         var saved = PlayUntilRound(4);
         using var world = NewWorld(1, InstallDamaged(data + "/game", "Level_101.assets"));
-        Assert.Throws<InvalidDataException>(() => Battles.Open(world, Alone with { GoesOn = true }));
+        using var held = isHeld ? new FileStream(data + "/game/StreamingAssets/Level_101.assets", FileMode.Open, FileAccess.Read, FileShare.None) : null;
+        var fault = Assert.Throws<InvalidDataException>(() => Battles.Open(world, Alone with { GoesOn = true }));
+        Assert.Equal(Msg.WithPath(told, "Level_101.assets"), Battles.WhyClosed(fault));
         Assert.Equal(saved, File.ReadAllBytes(data + "/Level_101.assets"));
     }
 

@@ -8,8 +8,8 @@ public sealed partial class BoardLogic
     public bool needSavePlayerData { get; private set; }
     public void setPlayerNeedSave() => needSavePlayerData = true;
 
-    /// <summary>True when the saved battle could not be read, and the battle goes on from the turn before.</summary>
-    public bool SaveWasDamaged { get; private set; }
+    /// <summary>Tells the player why the battle goes on from the turn before; null when it does not.</summary>
+    public string? WhySetBack { get; private set; }
 
     string LevelFile => BattleStart.LevelFile(Start.IsLesson ? BattleStart.TutorialBoard : Object.Name.Replace("(Clone)", ""));
 
@@ -24,17 +24,20 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>
-    /// Continues the saved battle. If its file is damaged, the file is kept under another name, and the battle goes on from the save of the turn
-    /// before.
+    /// Continues the saved battle. If its file is damaged, or the player has no right to read it, the file is kept under another name, and the battle
+    /// goes on from the save of the turn before.
     /// </summary>
-    /// <exception cref="InvalidDataException">The file of the level is damaged. The saved battle stays as it is.</exception>
-    /// <exception cref="HeldFileException">Another program has the file open.</exception>
-    /// <exception cref="LostBattleException">Both files are damaged. All troops and generals of the battle are available again.</exception>
+    /// <exception cref="InvalidDataException">The file of the level is damaged, or another program has it open. The saved battle stays as it is.</exception>
+    /// <exception cref="HeldFileException">Another program has the saved battle open, which stays as it is.</exception>
+    /// <exception cref="LostBattleException">Neither file can be read. All troops and generals of the battle are available again.</exception>
     void loadDataFromFile()
     {
         var path = Start.SaveFile;
         // The level is read first: if its own file is damaged, nothing is wrong with the saved battle.
         var level = Start.IsOnAnyGround ? null : BoardData.loadFromFile(LevelFile, new SceneObject("level"));
+        var forbidden = PlayerData.SetAsideForbidden(path);
+        if (forbidden != null) WhySetBack = Msg.WithPath("key_saveForbidden", Path.GetFileName(forbidden));
+        List<string> damaged = [];
         foreach (var file in (ReadOnlySpan<string>)[path, path + SafeFile.PreviousEnding])
         {
             if (!File.Exists(file)) continue;
@@ -48,29 +51,28 @@ public sealed partial class BoardLogic
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The difficulty of the saved battle holds, even if the player has chosen another one since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
+                damaged.ForEach(SetAside);
                 if (file != path) TakePlace(file, path);
                 return;
             }
             catch (InvalidDataException exception)
             {
-                // A file that another program has open may be undamaged, so no older save replaces it.
+                // A file that another program has open may be undamaged, so no older save replaces it. The damaged one before it stays, too: without it there would be no saved battle.
                 if (exception.InnerException is HeldFileException held) throw held;
-                World.Current.Log.Warning($"{exception.Message}; it is kept as {SetAside(file)}");
-                SaveWasDamaged = true;
+                World.Current.Log.Warning(exception.Message);
+                WhySetBack = Msg.getMsgByKey("key_saveDamaged");
+                damaged.Add(file);
                 foreach (var lesson in Object.GetAll<GameTeachData>()) lesson.Remove();
             }
         }
+        damaged.ForEach(SetAside);
         AwayInBattle.ReleaseAll();
         PlayerData.saveToFile();
-        throw new LostBattleException(path);
+        throw new LostBattleException(path, forbidden);
     }
 
     /// <summary>Renames a damaged file so that it is kept. If that is impossible, it stays where it is until the next save replaces it.</summary>
-    static string SetAside(string file)
-    {
-        WhereFilesCanBeMoved(() => file = SafeFile.SetAside(file));
-        return Path.GetFileName(file);
-    }
+    static void SetAside(string file) => WhereFilesCanBeMoved(() => World.Current.Log.Warning($"{Path.GetFileName(file)} is kept as {Path.GetFileName(SafeFile.SetAside(file))}"));
 
     /// <summary>
     /// Moves the older save to the place of the damaged one, so that the battle can be continued even if the player leaves before the next save.
