@@ -90,6 +90,14 @@ public sealed class RestoreTests : IDisposable
         }
     }
 
+    /// <summary>The id of an account is its only key, so an army without one must not get that of another army.</summary>
+    [Fact]
+    public void Whoever_looks_into_another_army_does_not_get_its_account()
+    {
+        PlayerData.accountId = "";
+        Assert.Equal(("somebody", false), (PlayerData.LookInto(backup, static () => PlayerData.accountId), PlayerData.HasAccount));
+    }
+
     /// <summary>The game is killed as soon as another army is chosen. At the next start that army is here, and the one before is kept with its battles.</summary>
     [Fact]
     public void Both_armies_are_there_after_a_kill()

@@ -204,10 +204,10 @@ public static partial class PlayerData
     {
         if (file.HasGroup) WalkChallenge(file);
         if (file.HasGroup) file.Account = file.Text(accountId);
-        if (file.Sets && file.Account.Length > 0) accountId = file.Account;
         if (file.Sets)
         {
-            if (accountId == NoAccount) accountId = World.Current.Preferences.Get("account_id", NoAccount);
+            // An army without an account belongs to that of this computer.
+            accountId = file.Account is "" or NoAccount ? World.Current.Preferences.Get("account_id", NoAccount) : file.Account;
             SevenDayActivityManager.ResetExtraDayData();
         }
         if (file.HasGroup) file.Block(SevenDayActivityManager.SaveToStream_1, SevenDayActivityManager.ReadWithoutSet_1, SevenDayActivityManager.InitFromStream_1);
