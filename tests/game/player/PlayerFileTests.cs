@@ -232,6 +232,7 @@ public sealed class PlayerFileTests : IDisposable
     [InlineData("cut between two groups", 100, "key_campaignRestored")]
     [InlineData("emptied", 100, "key_campaignRestored")]
     [InlineData("a folder", 100, "key_campaignRestored")]
+    [InlineData("one bit, and no copy before", 200, "key_campaignDamaged")]
     [InlineData("both folders", 0, "key_campaignLost")]
     [InlineData("both emptied", 0, "key_campaignLost")]
     public void The_campaign_outlives(string damage, int money, string? notice)
@@ -250,6 +251,11 @@ public sealed class PlayerFileTests : IDisposable
             case "gone": File.Delete(folder + Name); break;
             case "cut": File.WriteAllBytes(folder + Name, image[..^20]); break;
             case "cut between two groups": File.WriteAllBytes(folder + Name, image[..^1]); break;
+            case "one bit, and no copy before":
+                image[^1] ^= 1;
+                File.WriteAllBytes(folder + Name, image);
+                File.Delete(folder + Previous);
+                break;
             case "both folders":
                 File.Delete(folder + Previous);
                 Directory.CreateDirectory(folder + Previous);

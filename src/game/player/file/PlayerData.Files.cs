@@ -46,6 +46,7 @@ public static partial class PlayerData
         notice = state switch
         {
             PlayerFileState.Restored => "key_campaignRestored",
+            PlayerFileState.Damaged => "key_campaignDamaged",
             PlayerFileState.Lost => "key_campaignLost",
             // If another program holds the file, the title screen asks the player what to do.
             PlayerFileState.Untouchable when world.HeldFile == null => "key_campaignUntouchable",

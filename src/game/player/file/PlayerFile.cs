@@ -221,12 +221,17 @@ public sealed class PlayerFile(World world, string path)
             SetAside(copy);
         }
         // A damaged file that can be read is kept beside the new one, since somebody may be able to repair it.
-        if (best is { IsWhole: false } && !IsClosed) KeepBeside(best.Image!, "damaged");
+        if (best is { IsWhole: false } && !IsClosed)
+        {
+            world.Log.Warning($"{best.Path} is damaged, and no other copy is whole; the game goes on with what can be read, and keeps {path}.damaged");
+            KeepBeside(best.Image!, "damaged");
+        }
         var state = IsClosed ? PlayerFileState.Untouchable
             : copies.Count == 0 ? PlayerFileState.Missing
             : best == null ? PlayerFileState.Lost
-            : best.Path == path && best.IsWhole ? PlayerFileState.Whole
-            : PlayerFileState.Restored;
+            : best.Path != path ? PlayerFileState.Restored
+            : best.IsWhole ? PlayerFileState.Whole
+            : PlayerFileState.Damaged;
         return (best?.Image, state);
     }
 
@@ -320,6 +325,9 @@ public enum PlayerFileState
 
     /// <summary>The last file was damaged, and the one before it has replaced it.</summary>
     Restored,
+
+    /// <summary>The last file is damaged, and there is no whole one before it. What can be read of it counts.</summary>
+    Damaged,
 
     /// <summary>There was a file, but nothing of it can be read. It is kept under another name.</summary>
     Lost,
