@@ -91,6 +91,16 @@ public sealed class PopupTests : IDisposable
         Assert.Equal([1, 2, 1, 1, 2], shown);
     }
 
+    /// <summary>The date comes from a server, so it becomes known when the game has begun. On the first day nothing was saved that could be older.</summary>
+    [Fact]
+    public void The_days_are_counted_from_the_first_one()
+    {
+        Start("""limit="4" limitParam="day=7" """);
+        PopupManager.BeginDay();
+        Buy();
+        Assert.Empty(shown);
+    }
+
     [Fact]
     public void An_older_file_is_read_as_far_as_it_goes_and_a_damaged_one_is_set_aside()
     {

@@ -11,6 +11,9 @@ public sealed class PopupCounters
 {
     const string DateForm = "M/d/yyyy h:mm:ss tt";
 
+    /// <summary>The date of the last save before there was one.</summary>
+    public static readonly DateTime Never = new(2000, 1, 1);
+
     public OrderedDictionary<popup_trigger, TriggerCount> Triggers { get; } = [];
 
     /// <summary>How often each popup was shown, by the id of its rule.</summary>
@@ -19,7 +22,7 @@ public sealed class PopupCounters
     public OrderedDictionary<int, int> ShownThisWeek { get; } = [];
 
     public float PayAmount { get; set; }
-    public DateTime LastSave { get; set; } = new(2000, 1, 1);
+    public DateTime LastSave { get; set; } = Never;
 
     /// <summary>The number of days since the game was installed, as of the last start.</summary>
     public int SustainDay { get; set; }

@@ -87,11 +87,11 @@ public sealed partial class PopupManager
         if (mInstance is { loading: false } manager && manager.RollDay(World.Current.Clock.Now)) manager.SaveCounters();
     }
 
-    /// <summary>Clears the popup counts of yesterday on a new day, and those of a week or share period that is over. False while it is still the same day.</summary>
+    /// <summary>Clears the popup counts of yesterday on a new day, and those of a week or share period that is over. False while it is still the same day, or the first one.</summary>
     bool RollDay(DateTime now)
     {
         var last = counters.LastSave;
-        if (now.Date == last.Date) return false;
+        if (now.Date == last.Date || last == PopupCounters.Never) return false;
         // The last date lies in the future, because a clock was wrong. Its counts are kept for today.
         if (now < last) return true;
         var span = now - last;
