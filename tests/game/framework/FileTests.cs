@@ -17,8 +17,12 @@ public sealed class FileTests : IDisposable
             writer.Save();
         }
         using (var writer = FileUtils.CreateFileWithBinary(path)) writer.Write(8L);
-
         Assert.Equal([7, 0, 0, 0], FileUtils.getFileBinaryData(path));
+
+        var closed = FileUtils.CreateFileWithBinary(path);
+        closed.Write(9);
+        closed.Close();
+        Assert.Equal([9, 0, 0, 0], FileUtils.getFileBinaryData(path));
     }
 
     [Theory]

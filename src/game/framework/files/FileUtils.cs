@@ -6,7 +6,7 @@ public static partial class FileUtils
 {
     [Outside] public static bool fileExists(string path) => File.Exists(path);
 
-    /// <summary>A writer for a whole file. <see cref="FileWriter.Save"/> replaces the old file completely or, after a fault, not at all.</summary>
+    /// <summary>A writer for a whole file. Closing it replaces the old file completely or, after a fault, not at all.</summary>
     [Outside] public static FileWriter CreateFileWithBinary(string path) => new(path);
 
     /// <summary>Opens a file for reading; null when there is none.</summary>

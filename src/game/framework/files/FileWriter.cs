@@ -1,7 +1,8 @@
 using System.Text;
 
 /// <summary>
-/// Collects the content of a file in memory. Only <see cref="Save"/> writes it to the disk, so a fault before that leaves the old file as it was.
+/// Collects the content of a file in memory. Only <see cref="Save"/> and <see cref="Close"/> write it to the disk. Leaving a "using" block does not, so a fault before
+/// them leaves the old file as it was.
 /// </summary>
 public sealed class FileWriter(string path) : BinaryWriter(new MemoryStream(), Encoding.UTF8)
 {
@@ -9,5 +10,11 @@ public sealed class FileWriter(string path) : BinaryWriter(new MemoryStream(), E
     {
         Flush();
         SafeFile.Write(path, ((MemoryStream)OutStream).ToArray());
+    }
+
+    public override void Close()
+    {
+        if (OutStream.CanWrite) Save();
+        base.Close();
     }
 }
