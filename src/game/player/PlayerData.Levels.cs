@@ -2,7 +2,8 @@
 public static partial class PlayerData
 {
     /// <summary>The index of a level in the list of its chapter; -1 if it is not there.</summary>
-    public static int getLevelIndexInChapter(game_ChapterState chapter, int levelId) => GameConfigData.mLevelDatas[chapter].FindIndex(level => level.mId == levelId);
+    public static int getLevelIndexInChapter(game_ChapterState chapter, int levelId) =>
+        GameConfigData.mLevelDatas.GetValueOrDefault(chapter)?.FindIndex(level => level.mId == levelId) ?? -1;
 
     /// <summary>True when a level of the campaign is open and the player has won a star in it.</summary>
     public static bool isOpenWithUnlockConditionLevelId(int levelId)
