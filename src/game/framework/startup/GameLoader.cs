@@ -73,6 +73,7 @@ public static class GameLoader
         keeper.Add<IOSBrige>();
         FaceBookUtils.FaceBookInstance.FBInit();
         TASDK.Instance.InitSDK();
+        keeper.Add<AppEnd>();
         BackupPlace.Open();
     }
 

@@ -12,6 +12,7 @@ public sealed partial class GameUI
     {
         if (mBoardLogic.CurSelectedTile?.Chosen is not { } unit || !CanTakeGeneral(unit)) return;
         mBoardLogic.resetSelectTipTime();
+        TellOfLesson("gui_2_8");
         ui_generalSelect.showDialog(new uiParam().setValue<Action<int>>("generalUpCallback", AddGeneral), mBoardLogic);
     }
 
@@ -22,6 +23,7 @@ public sealed partial class GameUI
         mBoardLogic.mBoardData.BringGeneral(general);
         unit.addGeneral(general);
         mBoardLogic.LastMove.Keep();
+        TellOfLesson("gui_2_9");
         TeachManager.onGeneralAdd();
         mBoardLogic.reselectCurrentTile();
         AudioManager.playAudio("general_use");

@@ -43,6 +43,12 @@ public sealed partial class GameUI
         UIManager.findViewAndDialogById(View_Id.ui_generalSelect) is [ui_generalSelect picker, ..] ? (picker.DeployButton, null)
         : mBuildView.Panel.IsOpen ? (mBuildView.Object.Find("bg/btn_recuit"), mBuildView.Object.Find("bg")) : (null, null);
 
+    /// <summary>Reports to the statistics that a new player does what a lesson asks for. That of the second battle is meant, so the very first lesson does not count.</summary>
+    void TellOfLesson(string mark)
+    {
+        if (IsLessonRunning && !mBoardLogic.Start.IsLesson) Global.OnEventTDU(mark, "param,1");
+    }
+
     static readonly Colour learnt = Colour.Parse("#96F18F");
 
     [Control("Canvas/Panel/teachTask")] SceneObject mTeachTaskPanel = null!;

@@ -15,10 +15,14 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     /// </summary>
     readonly Dictionary<AiLegionData, (int General, SkillConfig? Skill, int Level)> lent = [];
 
+    /// <summary>True when a lesson has led the player to the open panel. The lesson itself may be over by then.</summary>
+    bool isTaught;
+
     public void Begin() => button.Click.Add(() =>
     {
         if (!screen.IsPlayersTurn || TeachManager.Locks(GameUI.LegionSkillName)) return;
         AudioManager.playAudio("click_button");
+        isTaught = GameUI.IsLessonRunning;
         TeachManager.OnFound(GameUI.LegionSkillName);
         Open([.. OwnLegions()]);
     });
@@ -113,6 +117,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
         var leader = LeaderOf(legionData);
         ShowUse(item, leader, skill, board.mBoardData.IsNotPlayerUseSkillLegionData(legionData), () =>
         {
+            if (isTaught) Global.OnEventTDU("gui_2_6", "param,1");
             SkillManager.HandlerLegionSKill(leader!);
             board.mBoardData.AddNotPlayerUseSkillLegionData(legionData);
             Announce(skill, level, general, legionData.mFlag);

@@ -94,7 +94,7 @@ public sealed partial class ui_troopPage : BaseUI
     public void keyReturn()
     {
         AudioManager.playAudio("click_off");
-        FirstGuide.Troops.Tell("gui_2_15", isPassed: true);
+        if (!FirstGuide.Legions.IsPassed) FirstGuide.Troops.Tell("gui_2_15", isPassed: true);
         UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_troop, this, FadeSeconds);
     }
 }
