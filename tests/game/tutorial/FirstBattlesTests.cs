@@ -25,6 +25,27 @@ public sealed class FirstBattlesTests
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
     }
 
+    /// <summary>A player does what the lessons about generals and about the orders of legions lead him to.</summary>
+    [Theory]
+    [InlineData(1, "gui_2_8 gui_2_9")]
+    [InlineData(2, "gui_2_6")]
+    public void The_statistics_tell_who_follows_a_lesson(int level, string marks)
+    {
+        using var game = new Headless();
+        var board = Begin(game, level);
+        game.World.New("counter").Add<TalkingDataUtils>();
+        var (pupil, screen) = (new Pupil(game), game.World.Find<GameUI>()!);
+        while (TeachManager.isActive()) Assert.True(pupil.Follow());
+        if (level == 2)
+        {
+            EndTurn(game, board);
+            while (TeachManager.isActive()) Assert.True(pupil.Follow());
+            game.Click(screen.OpenPanel!.GetAllBelow<Button>().Last(static button => button.Object.Name == "btn_use"));
+        }
+        var told = ((EventLog)game.World.Host.Events).Events.Select(static told => told.Name).Where(static name => name.StartsWith("gui_2_", StringComparison.Ordinal));
+        Assert.Equal(marks, string.Join(' ', told));
+    }
+
     /// <summary>The picture has come away from the town that the lesson points at. The lesson darkens the rest of the screen, so it must bring the town back.</summary>
     [Fact]
     public void What_a_lesson_points_at_is_in_the_picture()
