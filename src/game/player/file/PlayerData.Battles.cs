@@ -31,6 +31,7 @@ public static partial class PlayerData
             if (HeldFile.IsForbidden(before)) SafeFile.SetAside(before);
             var aside = SafeFile.SetAside(battle);
             if (File.Exists(before)) SafeFile.Move(before, battle);
+            World.Current.Log.Warning($"nobody may read {battle}; it is kept as {aside}");
             return aside;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
