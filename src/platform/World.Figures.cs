@@ -4,9 +4,12 @@ public sealed partial class World
 {
     readonly List<IPlaysFigures> figureViews = [];
     bool posesChanged;
+    int poses;
 
-    /// <summary>Goes up when figures must be drawn in new poses. If nothing else has changed, only the figures are drawn again.</summary>
+    /// <summary>Goes up when figures must be drawn in new poses, or an object that moves alone has moved. If nothing else has changed, only these are drawn again.</summary>
     public int PoseCount { get; private set; }
+
+    internal void MovedAlone() => PoseCount++;
 
     internal void AddFigure(IPlaysFigures figure) => figureViews.Add(figure);
 
@@ -23,8 +26,10 @@ public sealed partial class World
         figureViews.RemoveAll(static figure => !((Component)figure).Alive());
 
         // Figures have only so many poses a second, so a picture in which only figures move is not drawn more often.
-        var poses = (int)(Clock.RealTime * Native.FilmStore.PosesPerSecond);
-        if (posesChanged && poses != PoseCount) (posesChanged, PoseCount) = (false, poses);
+        var now = (int)(Clock.RealTime * Native.FilmStore.PosesPerSecond);
+        if (!posesChanged || poses == now) return;
+        (posesChanged, poses) = (false, now);
+        PoseCount++;
     }
 }
 

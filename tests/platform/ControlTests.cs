@@ -298,6 +298,39 @@ public sealed class ControlTests : IDisposable
         game.Frame();
         Assert.Equal((1, 2), (watcher.pressed, watcher.steps));
     }
+
+    /// <summary>Each part of the sign reaches beyond the others, so that one whose place is not drawn anew leaves a trace.</summary>
+    [Fact]
+    public void A_picture_that_is_drawn_in_part_equals_one_that_is_drawn_whole()
+    {
+        var canvas = Show("""
+            <object name="ground" anchor="fill"><Image colour="#708090"/></object>
+            <object name="sign" size="30 30"><Image colour="#FF0000"/>
+              <object name="words" at="0 60" size="90 20"><Text role="title" lines="1"/></object>
+              <object name="man" at="0 -120" size="80 80"><FigureGraphic/></object>
+              <object name="late" at="80 0" size="20 20"><Image colour="#FFFF00"/></object>
+            </object>
+            <object name="pane" at="40 0" size="90 300"><Image colour="#0000FF80"/></object>
+            """);
+        var sign = canvas.Find("sign")!;
+        sign.Get<Text>("words").Content = "Ave, Ågypte!";
+        sign.Get<FigureGraphic>("man").Troop = 1001;
+        sign.MovesAlone = true;
+        game.World.Films.Exact = true;
+        using var picture = new WindowlessPicture(game.World, 1600, 900);
+        picture.DrawNews();
+        var changes = game.World.ChangeCount;
+        foreach (var (place, size, alpha) in ((float, float, float)[])[(20, 1, 1), (-150, 1, 1), (-150, 1.7f, 1), (-150, 1.7f, 0.4f), (90, 0.8f, 0.4f), (90, 0.8f, 0)])
+        {
+            (sign.Place.LocalPosition, sign.Place.LocalScale) = (new(place, 10, 0), new(size));
+            sign.Get<Image>()!.Alpha = sign.Get<Text>("words").Alpha = sign.Get<FigureGraphic>("man").Alpha = sign.Get<Image>("late").Alpha = alpha;
+            picture.DrawNews();
+            var inPart = picture.Png();
+            picture.Draw();
+            Assert.Equal(picture.Png(), inPart);
+        }
+        Assert.Equal(changes, game.World.ChangeCount);
+    }
 }
 
 public sealed class BackWatcher : Component

@@ -71,7 +71,7 @@ public sealed partial class Painter
         var (a, b, c, d) = (Vector2.Transform(from, matrix), Vector2.Transform(new(to.X, from.Y), matrix), Vector2.Transform(to, matrix), Vector2.Transform(new(from.X, to.Y), matrix));
         var (least, most) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
         if (most.X <= 0 || most.Y <= 0 || least.X >= Screen.Width * Screen.PixelsPerUnit || least.Y >= Screen.Height * Screen.PixelsPerUnit) return;
-        if (figure is var (first, last)) figure = (Vector2.Min(first, least), Vector2.Max(last, most));
+        Cover(least, most);
         var corner = new Vector2(picture.Source.Left, picture.Source.Top);
         var (s, t) = (corner + sourceFrom * picture.Density, corner + sourceTo * picture.Density);
         if (!OnHardware)

@@ -30,6 +30,12 @@ public sealed partial class Painter
 
     void Letters(SKCanvas on, SKTextBlob letters, float x, float y, uint colour)
     {
+        if (figure != null)
+        {
+            var area = letters.Bounds;
+            area.Offset(x, y);
+            Cover(area);
+        }
         fill.Color = new(colour);
         on.DrawText(letters, x, y, fill);
     }

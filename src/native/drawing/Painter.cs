@@ -115,6 +115,7 @@ public sealed partial class Painter
         Flush();
         fill.Color = new(colour);
         var area = SKRect.Create(left, top, width, height);
+        Cover(area);
         if (radius <= 0) At(pixels).DrawRect(area, fill);
         else At(pixels).DrawRoundRect(area, radius, radius, fill);
     }
@@ -128,7 +129,11 @@ public sealed partial class Painter
         if (triangles.Length < 3 || alpha <= 0) return;
         Batch(null, false, corners.Length);
         for (var i = 0; i < corners.Length; i++)
-            batch.Corner(Vector2.Transform(corners[i], pixels), default, Faded(colours[i], alpha));
+        {
+            var place = Vector2.Transform(corners[i], pixels);
+            Cover(place, place);
+            batch.Corner(place, default, Faded(colours[i], alpha));
+        }
         for (var i = 0; i + 2 < triangles.Length; i += 3)
             batch.Triangle(corners.Length - triangles[i], corners.Length - triangles[i + 1], corners.Length - triangles[i + 2]);
     }

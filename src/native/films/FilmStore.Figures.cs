@@ -43,12 +43,12 @@ public sealed partial class FilmStore
             if (alone) Expect(KeyOf(figure, Side(side), pose, size), figure, pose.Clip);
             return;
         }
-        painter.BeginFigure();
+        var around = painter.BeginFigure();
         if (alone) Soldier(painter, figure, Side(side), pose, size, 1, 0, 0, tint, mirror);
         else
             foreach (var soldier in figure.Squad)
                 Soldier(painter, figure, Side(side), Lagging(pose, soldier.Late), size + SoldierSteps(figure), figure.SoldierSize, mirror ? -soldier.X : soldier.X, soldier.Y, tint, mirror);
-        painter.EndFigure();
+        painter.EndFigure(around);
     }
 
     /// <summary>Lets worker threads draw a clip that will be played soon.</summary>

@@ -51,6 +51,13 @@ readonly struct CanvasWalk(Canvas canvas, Screen screen)
     {
         if (at.Get<FadeGroup>() is { On: true, Alpha: < 1 } group) alpha *= group.Alpha;
         if (alpha <= 0) return;
+        var around = at.MovesAlone ? painter.BeginFigure() : null;
+        DrawFaded(painter, at, transform, alpha);
+        if (at.MovesAlone) painter.EndFigure(around);
+    }
+
+    void DrawFaded(Painter painter, SceneObject at, in Matrix3x2 transform, float alpha)
+    {
         if (alpha == 1 || at.ChildCount == 0)
         {
             DrawWhole(painter, at, transform, alpha);

@@ -35,7 +35,7 @@ public abstract class Graphic : Component, IHasAlpha
     /// <summary>The colour with which to draw, made more transparent by the fade groups around.</summary>
     protected uint Tint(float alpha) => Colour.WithAlpha(Math.Min(Colour.A, 1) * alpha).Argb;
 
-    protected void Changed() => Object?.World?.Changed();
+    protected void Changed() => Object?.Changed();
 }
 
 /// <summary>A rectangle in the painter's coordinates: its upper left corner and its size, y downwards.</summary>

@@ -8,7 +8,7 @@ public sealed class FadeGroup : Component, IHasAlpha
     public float Alpha
     {
         get => alpha;
-        set { alpha = value; Object?.World?.Changed(); }
+        set { alpha = value; Object?.Changed(); }
     }
 
     /// <summary>True when the controls in this group can be used.</summary>

@@ -109,7 +109,7 @@ public sealed class Place(SceneObject owner)
     /// <summary>Marks the place in the world as out of date. Call it after changing something on which that place depends.</summary>
     internal void Moved()
     {
-        owner.World?.Changed();
+        owner.Changed();
         MarkStale();
     }
 

@@ -9,6 +9,7 @@ namespace Platform;
 public sealed partial class SceneObject
 {
     readonly List<Component> components = [];
+    bool movesAlone;
 
     public SceneObject(string name)
     {
@@ -31,6 +32,32 @@ public sealed partial class SceneObject
 
     /// <summary>True after <see cref="Destroy()"/>. Other code asks <see cref="AliveExtensions.Alive(SceneObject?)"/>, which also takes null.</summary>
     internal bool Destroyed { get; private set; }
+
+    /// <summary>
+    /// True for an object on a canvas that moves now and then while all else stands still, such as a sign that beckons. Then only its surroundings are drawn anew.
+    /// It must not hold a canvas with an order of its own.
+    /// </summary>
+    public bool MovesAlone
+    {
+        get => movesAlone;
+        set
+        {
+            movesAlone = value;
+            World?.Changed();
+        }
+    }
+
+    /// <summary>Tells the world that this object or something in it looks different.</summary>
+    internal void Changed()
+    {
+        for (var at = this; at != null; at = at.Parent)
+            if (at.MovesAlone)
+            {
+                World?.MovedAlone();
+                return;
+            }
+        World?.Changed();
+    }
 
     /// <summary>Gives the object a rectangle of 100 x 100 units, unless it has one already.</summary>
     public Box AddBox() => Box ??= new Box(this);

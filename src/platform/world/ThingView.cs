@@ -33,8 +33,8 @@ public sealed class ThingView : BoardView
     {
         if (thing.Length == 0) return;
         painter.Stand(this);
-        if (Flickers) painter.Painter.BeginFigure();
+        var around = Flickers ? painter.Painter.BeginFigure() : null;
         World.Current.Films.Draw(painter.Painter, thing, side, Colour.Argb, damaged, mirror);
-        if (Flickers) painter.Painter.EndFigure();
+        if (Flickers) painter.Painter.EndFigure(around);
     }
 }

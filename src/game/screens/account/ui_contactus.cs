@@ -66,6 +66,7 @@ public sealed class ui_contactus : BaseUI
     /// <summary>Lets the sign of the reward wiggle now and then, so that the player notices it.</summary>
     static IEnumerator<Wait> showRotateAnim(SceneObject mark)
     {
+        mark.MovesAlone = true;
         while (true)
         {
             yield return Wait.Seconds(2);

@@ -41,6 +41,7 @@ public sealed class LevelMark : Component, IHovered
         saved.Object.Active = state.IsSaved;
         saved.Alpha = 0;
         wave.Alpha = 0;
+        wave.Object.MovesAlone = true;
         if (state.IsNext) Run(Beckon());
     }
 

@@ -27,6 +27,7 @@ sealed class QuestionsButton(bigMap map, Button button)
 
     static IEnumerator<Wait> Nudge(SceneObject icon)
     {
+        icon.MovesAlone = true;
         while (true)
         {
             yield return Wait.Seconds(NudgeEvery);

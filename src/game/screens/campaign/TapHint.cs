@@ -1,9 +1,13 @@
-/// <summary>Moves a sign towards the button beside it now and then. Each movement draws the whole screen anew, so there are long pauses.</summary>
+/// <summary>Moves a sign towards the button beside it now and then.</summary>
 public sealed class TapHint : Component
 {
     const float First = 2, Rest = 12, Way = 12;
 
-    protected override void StartStep() => Run(Beckon());
+    protected override void StartStep()
+    {
+        Object.MovesAlone = true;
+        Run(Beckon());
+    }
 
     IEnumerator<Wait> Beckon()
     {

@@ -40,6 +40,7 @@ public sealed partial class ui_troopPage
     {
         var button = ButtonOf("btn_advance");
         button.Object.Active = troop.Row.mRankupPieceId != -1;
+        button.Object.MovesAlone = true;
         if (IsAway) Refuse(button, "key_MoveForward", "key_TroopInService", TellWhereItIs);
         else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop, () => sheet.Cheer("menu/star")));
     }
