@@ -72,14 +72,16 @@ public sealed class Headless : IDisposable
 
     /// <summary>Presses and releases at a point of the screen, with a frame after each.</summary>
     /// <param name="finger">The number of the finger; 0 is the mouse.</param>
+    /// <param name="onTo">Where the pointer is before the frame of the release; null if it stays.</param>
     /// <inheritdoc cref="Click(SceneObject, bool)"/>
-    public void Click(Vector2 point, int finger = 0, bool isHasty = false)
+    public void Click(Vector2 point, int finger = 0, bool isHasty = false, Vector2? onTo = null)
     {
         if (!isHasty) World.Input.Hands.Forget();
         if (finger == 0) World.Input.Add(new(InputKind.PointerMove, point));
         World.Input.Add(new(InputKind.PointerDown, point, finger));
         Frame();
         World.Input.Add(new(InputKind.PointerUp, point, finger));
+        if (onTo is { } next) World.Input.Add(new(InputKind.PointerMove, next));
         Frame();
     }
 

@@ -94,7 +94,7 @@ public sealed class Input
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
         // A press and its release within one frame would not be noticed, so the release waits for the next frame; so does a press after a release. Movements after
-        // a press wait, too: a player who grasps something quickly gets what lay under the pointer when the button went down.
+        // both wait, too: the pointer stays where the click was until the click is over.
         while (waiting.TryPeek(out var next) && !HasToWait(next))
             world.Guarded((Input: this, Event: waiting.Dequeue()), static at => at.Input.Handle(at.Event), static at => $"who hears of {at.Event.Kind}");
     }
@@ -111,8 +111,9 @@ public sealed class Input
     /// <summary>True while another event of the same finger has to be seen in this frame first.</summary>
     bool HasToWait(InputEvent next) => next.Kind switch
     {
-        InputKind.PointerUp or InputKind.PointerMove => Is(next.Finger, TouchPhase.Began),
+        InputKind.PointerUp => Is(next.Finger, TouchPhase.Began),
         InputKind.PointerDown => Is(next.Finger, TouchPhase.Ended),
+        InputKind.PointerMove => Is(next.Finger, TouchPhase.Began) || Is(next.Finger, TouchPhase.Ended) || Is(next.Finger, TouchPhase.Canceled),
         _ => false,
     };
 
@@ -133,16 +134,10 @@ public sealed class Input
                 Route.Press(happened.Finger, happened.Position);
                 break;
             case InputKind.PointerMove:
-                // After a click the mouse often moves on within the frame. That movement does not belong to the click.
-                if (index >= 0 && touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Canceled))
+                if (index >= 0)
                 {
                     var touch = touches[index];
-                    touches[index] = touch with
-                    {
-                        Phase = touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved,
-                        Position = happened.Position,
-                        Movement = touch.Movement + happened.Position - touch.Position,
-                    };
+                    touches[index] = touch with { Phase = TouchPhase.Moved, Position = happened.Position, Movement = touch.Movement + happened.Position - touch.Position };
                 }
                 if (happened.Finger == 0) Pointer = happened.Position;
                 Route.Move(happened.Finger, happened.Position);

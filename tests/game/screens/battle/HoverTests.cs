@@ -53,6 +53,33 @@ public sealed class HoverTests : IDisposable
         Assert.Equal(shown, $"-{before - MathF.Ceiling(target.getCurHp())}");
     }
 
+    /// <summary>
+    /// The mouse clicks on one side of an enemy, and is on another side before the next frame. The unit strikes from the tile that was shown at the click.
+    /// </summary>
+    [Fact]
+    public void A_hasty_hand_strikes_from_where_it_clicked()
+    {
+        var board = battle.Board;
+        var rider = battle.Mine.MaxBy(static unit => unit.getMoveDistance())!;
+        board.setCurSelectTile(rider.mBoardTileLogic, false);
+        var place = rider.moveAblePath.FindAll(tile => !rider.mBoardTileLogic!.Around.Contains(tile)).MaxBy(tile => tile.Around.Count(beside => beside != null && rider.moveAblePath.Contains(beside)))!;
+        board.BuildPieces(1021, 2, 2, place, -1);
+        MianCamera.Main!.setCameraPos(place.Place.Position);
+        board.reselectCurrentTile();
+        var sides = place.Around.OfType<BoardTileLogic>().Select(beside => Vector2.Lerp(battle.OnScreen(place), battle.OnScreen(beside), 0.42f)).DistinctBy(side =>
+        {
+            battle.Game.Point(side);
+            return Ghost();
+        }).ToArray();
+        battle.Game.Point(sides[0]);
+        var shown = Ghost();
+        battle.Game.Point(sides[1]);
+        battle.Game.Click(sides[0], onTo: sides[1]);
+        Assert.Equal((pieces_state.move, shown), (rider.State, rider.mBoardTileLogic!.Place.Position));
+
+        Vector3 Ghost() => board.Object.Children.First(static shown => shown.Name == "ghost").Place.Position;
+    }
+
     /// <summary>The pointer already rests on a unit when the bar comes back after a dialogue.</summary>
     [Fact]
     public void Words_that_were_told_unseen_do_not_cover_each_other()

@@ -72,6 +72,13 @@ public sealed partial class BoardLogic
         return isAtFigures ? null : tile.Around.OfType<BoardTileLogic>().MinBy(next => Vector3.Distance(next.Place.Position, tile.Place.Position + way));
     }
 
+    /// <summary>
+    /// The tile from which the unit strikes after a click on this enemy; null if it cannot strike him. Once the button is down, it is the one that the player was
+    /// shown, whatever the pointer and the map do until he lets go.
+    /// </summary>
+    internal BoardTileLogic? PlaceToStrike(PiecesLogic unit, BoardTileLogic enemy) =>
+        unit.PlaceToStrike(enemy, SidePointedAt(enemy)) is { } place ? hover.PlaceShown(unit, enemy) ?? place : null;
+
     public static bool IsTouchedUI() => World.Current.Input.PointerOverControl();
 
     protected override void FrameStep()

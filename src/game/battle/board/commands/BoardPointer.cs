@@ -60,9 +60,10 @@ sealed class BoardPointer(BoardLogic board)
     {
         isPressed = false;
         BoardTouched?.Invoke(TouchPhase.Ended, new(at, 0));
-        if (board.TileAt(at) is not { } tile)
+        // A hasty hand moves on before it lets go. A click means what lay below the pointer at first.
+        if ((pressedTile ?? board.TileAt(at)) is not { } tile)
         {
-            TileTouched?.Invoke(TileTouchType_end, pressedTile?.Object, hitPoint);
+            TileTouched?.Invoke(TileTouchType_end, null, hitPoint);
             return;
         }
         var point = GroundAt(at);

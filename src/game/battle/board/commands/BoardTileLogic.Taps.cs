@@ -35,7 +35,7 @@ public sealed partial class BoardTileLogic
     /// </summary>
     TapDeed StrikeAt(PiecesLogic unit, BoardTileLogic tapped)
     {
-        if (unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) is not { } place) return TapDeed.Select;
+        if (mBoardLogic.PlaceToStrike(unit, tapped) is not { } place) return TapDeed.Select;
         return place == this ? TapDeed.Attack : TapDeed.GoAndAttack;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class BoardTileLogic
         var deed = DeedOf(tapped);
         if (deed == TapDeed.Select) return true;
         var unit = Chosen!;
-        var place = deed == TapDeed.GoAndAttack ? unit.PlaceToStrike(tapped, mBoardLogic.SidePointedAt(tapped)) : this;
+        var place = deed == TapDeed.GoAndAttack ? mBoardLogic.PlaceToStrike(unit, tapped) : this;
         if (deed is not (TapDeed.Attack or TapDeed.GoAndAttack)) mBoardLogic.RashBlow.Forget();
         else if (mBoardLogic.RashBlow.Asks(unit, tapped, place)) return false;
         switch (deed)

@@ -26,7 +26,7 @@ sealed class Hover(BoardLogic board)
         // The pointer's position is unknown until it has moved once. The tile is looked up each time, because panels can open below it.
         var mayLook = board.isTouchEnable && MianCamera.Main is not { IsFlying: true } && !board.IsComputersTurn && input.Pointer != default;
         // Nothing changes during a press. Otherwise the numbers of an attack would flicker when a click only asks for a second one.
-        if (mayLook && input.Touches.Count > 0) return;
+        if (mayLook && IsHeld) return;
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         // The words are told again when their line appears, because hidden texts cannot be measured.
@@ -35,6 +35,12 @@ sealed class Hover(BoardLogic board)
         seen = state;
         ShowDeed(tile);
     }
+
+    /// <summary>True after the frame in which the button went down. That one still shows what the click will do, because the pointer may just have come.</summary>
+    static bool IsHeld => World.Current.Input is { Touches.Count: > 0, PointerDown: false };
+
+    /// <summary>The tile from which the unit strikes this enemy as soon as the player lets go, as he was shown it. Null while the button is up.</summary>
+    public BoardTileLogic? PlaceShown(PiecesLogic unit, BoardTileLogic enemy) => IsHeld && pointed == enemy && blow?.Attacker == unit ? blow.From : null;
 
     /// <summary>A number that changes whenever a click with this unit selected gets another meaning.</summary>
     static int StateOf(PiecesLogic? chosen) => HashCode.Combine(chosen?.m_guid, chosen?.State, chosen?.mDecisionMoveTarget?.mTile.mIdx, chosen?.IsMoved, chosen?.IsAttacked, chosen?.Display, chosen?.CommandedBlow);
@@ -53,7 +59,7 @@ sealed class Hover(BoardLogic board)
         Mark(tile);
         var unit = board.mCurSelectedTile?.Chosen;
         var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
-        var place = deed == TapDeed.GoAndAttack ? unit!.PlaceToStrike(tile!, board.SidePointedAt(tile!)) : null;
+        var place = deed == TapDeed.GoAndAttack ? board.PlaceToStrike(unit!, tile!) : null;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
         else if (place != null && (unit!.State == pieces_state.selected || place != unit.mDecisionMoveTarget)) ShowWay(unit, place);
         else if (deed == TapDeed.Attack) PutAwayChosenWay(unit!);
