@@ -20,6 +20,9 @@ sealed class HastyHands(World world)
     /// <inheritdoc cref="Input.IsAgain"/>
     public bool IsAgain { get; private set; }
 
+    /// <summary>True when the last press reached the bare board, as the first one of its series did.</summary>
+    public bool IsOnBoard { get; private set; }
+
     /// <summary>Makes the next press begin a series, however soon it follows the last one.</summary>
     public void Forget() => last = last with { Time = double.NegativeInfinity };
 
@@ -36,6 +39,7 @@ sealed class HastyHands(World world)
         last = press with { Time = world.Clock.RealTime };
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
         if (!IsAgain) reached = (control == null ? null : new(control), front);
+        IsOnBoard = press.Key == Key.None && control == null && reached.Control == null;
         return Equals(front, reached.InFront) && (press.Key != Key.None || Is(control));
     }
 

@@ -32,6 +32,11 @@ public sealed class Input
 
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>
+    /// A press on the bare board that does not count, because something else has come up since its series began. It may choose something, but never order anything.
+    /// </summary>
+    public Touch? LateTouch { get; private set; }
+
     /// <summary>The position of the mouse, or the last position of the first finger, in screen units.</summary>
     public Vector2 Pointer { get; private set; }
 
@@ -93,6 +98,7 @@ public sealed class Input
             if (touches[i].Phase is TouchPhase.Ended or TouchPhase.Canceled) touches.RemoveAt(i);
             else touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Movement = default };
         }
+        LateTouch = LateTouch is { Phase: not TouchPhase.Ended } held ? held with { Phase = TouchPhase.Stationary } : null;
         // A press and its release within one frame would not be noticed, so the release waits for the next frame; so does a press after a release. Movements after
         // both wait, too: the pointer stays where the click was until the click is over.
         while (waiting.TryPeek(out var next) && !HasToWait(next))
@@ -117,7 +123,7 @@ public sealed class Input
         _ => false,
     };
 
-    bool Is(int finger, TouchPhase phase) => touches.Exists(touch => touch.Finger == finger && touch.Phase == phase);
+    bool Is(int finger, TouchPhase phase) => touches.Exists(touch => touch.Finger == finger && touch.Phase == phase) || LateTouch is { } late && late.Finger == finger && late.Phase == phase;
 
     void Handle(InputEvent happened)
     {
@@ -128,7 +134,11 @@ public sealed class Input
             case InputKind.PointerDown:
                 Pointer = happened.Position;
                 IsByFinger = happened.Finger > 0;
-                if (!Hands.Counts(happened)) break;
+                if (!Hands.Counts(happened))
+                {
+                    if (Hands.IsOnBoard) LateTouch = new(happened.Finger, TouchPhase.Began, happened.Position, default);
+                    break;
+                }
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);
@@ -150,6 +160,9 @@ public sealed class Input
                     Position = happened.Position,
                 };
                 Route.Release(happened.Finger, happened.Position, happened.Kind == InputKind.PointerCancel);
+                break;
+            case InputKind.PointerUp or InputKind.PointerCancel:
+                LateTouch = happened.Kind == InputKind.PointerUp && LateTouch is { } late ? late with { Phase = TouchPhase.Ended } : null;
                 break;
             case InputKind.Wheel:
                 Pointer = happened.Position;

@@ -23,7 +23,7 @@ public sealed partial class BoardLogic : Component
 
     public BoardLogic()
     {
-        (pointer, hover, hurry, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this));
+        (pointer, hover, hurry, lateChoice, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
         (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
         (View, Ways, PartedMist, ObjectiveSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }

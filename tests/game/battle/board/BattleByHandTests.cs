@@ -54,10 +54,13 @@ public sealed class BattleByHandTests : IDisposable
         Assert.Equal(1, Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, Board.mDicBoard[road].mTile));
     }
 
-    [Fact]
-    public void NorWaitBeforeHeChoosesTheNextUnit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NorWaitBeforeHeChoosesAnotherUnit(bool hasActed)
     {
         var next = Board.getPlayerUnControlPiece(Board.getPlayerUnControlPiece(0)!.getTileId() == Guard ? 1 : 0)!;
+        if (hasActed) next.IsMoved = next.IsAttacked = true;
         Tap(Guard);
         Tap(TwoStepsAway);
         Tap(TwoStepsAway);
@@ -127,6 +130,26 @@ public sealed class BattleByHandTests : IDisposable
         Assert.False(Board.isTouchEnable);
         game.Drag(OnScreen(next.getTileId()), OnScreen(next.getTileId()), frames: 0, held: 3);
         Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
+    }
+
+    /// <summary>
+    /// A click while something else is shown chooses whoever lay there, even if the picture moves meanwhile. It is no order: a unit that could still march there must
+    /// not set out.
+    /// </summary>
+    [Fact]
+    public void ALateClickOnATownIsNoOrder()
+    {
+        var town = Board.mDicBoard.Values.First(static tile => tile.getTopPieces() is { PlayerId: User } top && top.isBuildPiece());
+        var unit = Board.BuildPieces(1001, 1, User, town.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!, -1)!;
+        unit.IsMoved = unit.IsAttacked = false;
+        Board.setCurSelectTile(unit.mBoardTileLogic, false);
+        Assert.Equal(TapDeed.Aim, unit.mBoardTileLogic!.DeedOf(town));
+        Board.setTouchFuntion(false);
+        Tap(town.mTile.mIdx);
+        MianCamera.Main!.Place.Position += new Vector3(3, 0, 0);
+        Board.setTouchFuntion(true);
+        game.Frame();
+        Assert.Equal((town, pieces_state.free), (Board.CurSelectedTile, unit.State));
     }
 
     /// <summary>A step back towards the town shows nothing new. A step to the bridge clears fog, so it cannot be taken back.</summary>

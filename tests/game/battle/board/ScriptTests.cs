@@ -67,6 +67,28 @@ public sealed class ScriptTests
         }
     }
 
+    /// <summary>
+    /// Whoever was chosen before a script is chosen after it. If somebody has spoken, nobody is: one click too many on the words would send the unit somewhere.
+    /// </summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_script_keeps_the_choice_unless_somebody_speaks(bool speaks)
+    {
+        using var battle = new OpenBattle();
+        var (board, unit) = (battle.Board, battle.Mine[0]);
+        var action = new GameEventData { m_eventType = speaks ? GameEvent.GameEventType.GameEventType_Cinema : GameEvent.GameEventType.GameEventType_MoveCamera };
+        action.addValue("cinemaIdx", GameConfigData.mCiname.Keys.First(board.mBoardData.CanTell));
+        action.addValue("targetTileId", unit.getTileId());
+        board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [action] }];
+        board.mBoardData.mGameEvents[0].addValue("turn", 1);
+        GameEventManager.init(board);
+        board.GoTo(unit);
+        Assert.True(GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1));
+        battle.Game.Run(0.1f);
+        battle.Game.ListenUntil(() => !GameEventManager.isEventActive());
+        battle.Game.Run(0.1f);
+        Assert.Equal(speaks ? null : unit, board.CurSelectedTile?.Chosen);
+    }
+
     /// <summary>A script gives a unit to the player. In the turn of the others it must not be marked as if he could move it.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Who_comes_over_to_the_player_acts_in_his_turn(bool isPlayersTurn)

@@ -281,6 +281,50 @@ public sealed class BattleScreenTests
         }
     }
 
+    /// <summary>A click on a unit a moment before "Your turn" chooses it. An earlier one chooses nobody, unless the player still holds the button.</summary>
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 0.4f, false)]
+    [InlineData(1, 0, true)]
+    public void A_click_just_before_the_turn_belongs_to_it(float held, float othersTake, bool chooses)
+    {
+        using var battle = new OpenBattle();
+        var unit = battle.Mine[0];
+        LeaveScriptsOut(battle.Board);
+        battle.Board.setNextPlayerTurn();
+        AILogic.Instance!.pause = othersTake > 0;
+        Assert.False(battle.Screen.IsPlayersTurn);
+        var at = battle.OnScreen(unit.mBoardTileLogic!);
+        battle.Game.Drag(at, at, frames: 0, held);
+        battle.Game.Run(othersTake);
+        AILogic.Instance.pause = false;
+        battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
+        battle.Game.Run(0.1f);
+        Assert.Equal(chooses ? unit : null, battle.Board.CurSelectedTile?.Chosen);
+    }
+
+    [Fact]
+    public void Whoever_goes_on_clicking_into_his_turn_chooses_his_unit()
+    {
+        using var battle = new OpenBattle();
+        var unit = battle.Mine[0];
+        LeaveScriptsOut(battle.Board);
+        battle.Board.setNextPlayerTurn();
+        for (var clicks = 0; clicks < 4 || !battle.Screen.IsPlayersTurn; clicks++)
+        {
+            battle.Game.Click(battle.OnScreen(unit.mBoardTileLogic!), isHasty: clicks > 0);
+            battle.Game.Run(0.15f);
+        }
+        Assert.Equal(unit, battle.Board.CurSelectedTile?.Chosen);
+    }
+
+    static void LeaveScriptsOut(BoardLogic board)
+    {
+        PlayerData.m_othersTurns = OthersTurns.Skip;
+        board.mBoardData.mGameEvents = [];
+        GameEventManager.init(board);
+    }
+
     /// <summary>At Lake Regillus the army is too deep for the usual zoom, and at Heraclea elephants stand behind the others.</summary>
     [Theory]
     [InlineData("Level_102")]

@@ -46,15 +46,19 @@ public sealed partial class BoardLogic
     internal bool GoTo(PiecesLogic unit)
     {
         if (!unit.Alive()) return false;
-        if (unit.mBoardTileLogic is { } tile)
-        {
-            // A unit that waits for a place, for example for a building, would treat the tile as its answer, and stay selected.
-            if (mCurSelectedTile?.Chosen != unit) clearSelected();
-            // The first selection of a tower's tile means the unit in it, and the second means the tower.
-            for (var taps = 0; taps < 2 && mCurSelectedTile?.Chosen != unit; taps++) setCurSelectTile(tile, false);
-            playSelectedVoice(tile);
-        }
+        Choose(unit);
         View.GoTo(unit);
         return true;
+    }
+
+    /// <summary>Selects a unit or a building. Whoever was selected before gets no order by it.</summary>
+    internal void Choose(PiecesLogic unit)
+    {
+        if (unit.mBoardTileLogic is not { } tile) return;
+        // A unit that waits for a place, for example for a building, would treat the tile as its answer, and stay selected.
+        if (mCurSelectedTile?.Chosen != unit) clearSelected();
+        // The first selection of a tower's tile means the unit in it, and the second means the tower.
+        for (var taps = 0; taps < 2 && mCurSelectedTile?.Chosen != unit; taps++) setCurSelectTile(tile, false);
+        playSelectedVoice(tile);
     }
 }

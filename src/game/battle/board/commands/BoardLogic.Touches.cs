@@ -7,6 +7,7 @@ public sealed partial class BoardLogic
     /// <inheritdoc cref="Hover.LookedAt"/>
     internal IEnumerable<Shown> LookedAt => hover.LookedAt();
     readonly Hurry hurry;
+    readonly LateChoice lateChoice;
     readonly IdleReminder reminder;
 
     bool mayTouch = true;
@@ -89,6 +90,7 @@ public sealed partial class BoardLogic
         if (Start.IsLesson) reminder.Step();
         hover.Step();
         hurry.Step();
+        lateChoice.Step();
         pointer.Step();
     }
 

@@ -3,11 +3,6 @@ sealed class BoardTap
 {
     Vector2? begun;
 
-    /// <summary>True while a finger that may still become a tap is on the board.</summary>
-    public bool IsUnderWay => begun != null;
-
-    public void Forget() => begun = null;
-
     /// <summary>True in the frame in which the player lets go.</summary>
     public bool IsMade()
     {

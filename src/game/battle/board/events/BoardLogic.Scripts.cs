@@ -33,7 +33,11 @@ public sealed partial class BoardLogic
 
     internal void BeginScripts()
     {
-        if (!IsComputersTurn) clearSelected();
+        if (!IsComputersTurn)
+        {
+            lateChoice.Keep(mCurSelectedTile?.Chosen);
+            clearSelected();
+        }
         // A script may have changed the battle, so the last move can no longer be taken back.
         LastMove.Keep();
         setGameState(gameState.gameState_handleEvent);
@@ -41,7 +45,8 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Continues the battle after the scripts, or ends it if they have decided it.</summary>
-    internal void EndScripts(gameState before)
+    /// <param name="hasSpoken">True when somebody has spoken. Then nobody is chosen: one click too many on his words would be an order.</param>
+    internal void EndScripts(gameState before, bool hasSpoken)
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
@@ -49,6 +54,7 @@ public sealed partial class BoardLogic
         {
             // A unit that arrived by ship during the script has selected itself.
             clearSelected();
+            if (hasSpoken) lateChoice.Forget();
             // Before the player's turn the picture comes back when everything is over.
             if (!IsOpening) MianCamera.Main?.GoHome();
         }

@@ -7,7 +7,7 @@ public sealed partial class GameEventManager
     BoardLogic Board => mBoardLogic;
     BoardTileLogic? TileOf(GameEventData action, string name = "targetTileId") => Board.getTileDataByIdx(action.getValue(name, -1));
 
-    /// <summary>The dialogue that is open, or was open last.</summary>
+    /// <summary>The dialogue that is open, or was open last in these scripts; null if nobody has spoken.</summary>
     CinemaView? speaking;
 
     internal void Say(GameEventData action)

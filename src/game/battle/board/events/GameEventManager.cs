@@ -65,6 +65,7 @@ public sealed partial class GameEventManager
             if (mCurrentEventPool.Count == 0 || !mBoardLogic.IsAtRest) return;
             before = mBoardLogic.mCurrentState;
             isHurried = false;
+            speaking = null;
             mBoardLogic.BeginScripts();
         }
         if (IsWatched) isHurried |= tap.IsMade() || IsSkipped;
@@ -121,7 +122,7 @@ public sealed partial class GameEventManager
         waitsFor = null;
         var state = before!.Value;
         before = null;
-        mBoardLogic.EndScripts(state);
+        mBoardLogic.EndScripts(state, hasSpoken: speaking != null);
     }
 
     void HideMarks()

@@ -1,0 +1,51 @@
+/// <summary>
+/// A click on one of the player's units while the board takes no orders: it gives none either, but chooses the unit as soon as the board takes orders again. So no
+/// click on an own unit is lost.
+/// </summary>
+sealed class LateChoice(BoardLogic board)
+{
+    /// <summary>The last seconds before the player's turn, in which a click already counts. An earlier one belongs to the turn of the others.</summary>
+    const float Early = 0.35f;
+
+    /// <summary>
+    /// The player's unit on which the present press began, whatever the picture has moved there since; null if there was none. The press is late if the board took
+    /// no orders then.
+    /// </summary>
+    (PiecesLogic Unit, Vector2 At, bool IsLate)? pressed;
+
+    /// <summary>The unit that is chosen next, and when the player clicked on it.</summary>
+    (PiecesLogic Unit, double Since)? wanted;
+
+    bool TakesOrders => board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
+
+    /// <summary>Lets a unit be chosen again after a script, unless the player has clicked on another one.</summary>
+    public void Keep(PiecesLogic? chosen)
+    {
+        if (chosen != null) wanted ??= (chosen, World.Current.Clock.RealTime);
+    }
+
+    public void Forget() => (pressed, wanted) = (null, null);
+
+    public void Step()
+    {
+        Listen();
+        if (wanted is not var (unit, since)) return;
+        var isTooEarly = (board.IsComputersTurn || board.IsOpening) && World.Current.Clock.RealTime - since > Early;
+        if (!TakesOrders && !isTooEarly) return;
+        wanted = null;
+        if (TakesOrders && unit.Lives() && unit.isShow() && unit.mBoardTileLogic is { } tile && TeachManager.canSelectedTile(tile)) board.Choose(unit);
+    }
+
+    void Listen()
+    {
+        var input = World.Current.Input;
+        if ((input.LateTouch ?? (input.Touches is [var one] ? one : null)) is not { } touch) return;
+        if (touch.Phase == TouchPhase.Began)
+        {
+            var unit = BoardLogic.IsTouchedUI() ? null : board.TileAt(touch.Position)?.getTopPieces();
+            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || !TakesOrders) : null;
+        }
+        if (touch.Phase != TouchPhase.Ended || pressed is not var (own, at, isLate) || !isLate && TakesOrders) return;
+        if (Vector2.Distance(at, touch.Position) < BoardPointer.DragDistance) wanted = (own, World.Current.Clock.RealTime);
+    }
+}
