@@ -57,15 +57,15 @@ public static class HeldFile
     /// <summary>True when a file cannot be opened, moved or deleted because another program uses it. Windows then often says no more than that it refuses.</summary>
     public static bool IsHeld(Exception exception) => exception is HeldFileException || IsInUse(exception) || OperatingSystem.IsWindows() && IsRefused(exception);
 
-    /// <summary>
-    /// True when the player has no right to read a file, and three seconds have not changed that. Never on Windows, where a file that another program holds looks the same.
-    /// </summary>
-    public static bool IsForbidden(string path)
+    /// <summary>True when the player has no right to read a file. Never on Windows, where a file that another program holds looks the same.</summary>
+    /// <param name="waits">True to try it for up to three seconds, in case he gets the right.</param>
+    public static bool IsForbidden(string path, bool waits = false)
     {
         if (OperatingSystem.IsWindows()) return false;
         try
         {
-            Wait(TryToOpen);
+            if (waits) Wait(TryToOpen);
+            else TryToOpen();
             return false;
         }
         catch (UnauthorizedAccessException)

@@ -24,7 +24,7 @@ public static partial class PlayerData
     /// <returns>The new path of the battle; null if it stays, because it can be read now or later, or because nothing is saved in this run.</returns>
     internal static string? SetAsideForbidden(string battle)
     {
-        if (Storage.IsClosed || !HeldFile.IsForbidden(battle)) return null;
+        if (Storage.IsClosed || !HeldFile.IsForbidden(battle, waits: true)) return null;
         var before = battle + SafeFile.PreviousEnding;
         try
         {
