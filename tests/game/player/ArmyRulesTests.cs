@@ -55,10 +55,15 @@ public sealed class ArmyRulesTests : IDisposable
         troop.setHpPercent(0.7f);
         LegionManager.Instance.GetLegionByIdx(0);
         LegionManager.Instance.GoIntoBattleTroop(0, LegionPositon.FirstViceGeneralPos, troop.m_idx);
-        PlayerData.Money = 31 * troop.Row.mRecoverHpCost;
-        Assert.Equal((31 * troop.Row.mRecoverHpCost, 31 * troop.Row.mRecoverHpCost), (LegionManager.Instance.RecoverAllTroopInLegion(0), TroopOffers.Healing(troop).Price));
+        PlayerData.Money = 30 * troop.Row.mRecoverHpCost;
+        Assert.Equal((30 * troop.Row.mRecoverHpCost, 30 * troop.Row.mRecoverHpCost), (LegionManager.Instance.RecoverAllTroopInLegion(0), TroopOffers.Healing(troop).Price));
         PlayerData.Money--;
         Assert.Equal(-1, LegionManager.Instance.RecoverAllTroopInLegion(0));
+        for (var wound = 0; wound <= 100; wound++)
+        {
+            troop.setHpPercent(1 - wound / 100f);
+            Assert.Equal(wound * troop.Row.mRecoverHpCost, troop.RecoverCost);
+        }
     }
 
     [Fact]

@@ -1,6 +1,9 @@
 /// <summary>The troop's wounds, and how they heal.</summary>
 public sealed partial class SpecialTroop
 {
+    /// <summary>Digits of a percentage that count. Without that, a tenth of the strength is a little more than ten hundredths.</summary>
+    const int ExactDigits = 3;
+
     /// <summary>True when the troop was destroyed in a battle and is recovering.</summary>
     public bool m_IsReCoverState { get; set; }
 
@@ -8,7 +11,7 @@ public sealed partial class SpecialTroop
     public string m_OnPressReCoverTime { get; set; } = "1";
 
     /// <summary>The price of healing the troop completely. Each hundredth of its strength that is missing costs something.</summary>
-    public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling((1 - getHpPercent()) * 100) * Row.mRecoverHpCost;
+    public int RecoverCost => getHpPercent() >= 1 ? 0 : (int)MathF.Ceiling(MathF.Round((1 - getHpPercent()) * 100, ExactDigits)) * Row.mRecoverHpCost;
 
     /// <summary>Heals the troop completely.</summary>
     public void Heal()
