@@ -4,7 +4,9 @@ public static class FreeHealing
     static bool ByWeek => PlayerData.m_isVip && PlayerData.mTroopFreeRecoverNumByWeekly > 0;
     static bool ByMonth => PlayerData.isBuyMonthlyCard() && PlayerData.mTroopFreeRecoveryNumByMonthly > 0;
 
-    public static bool IsThere => ByWeek || ByMonth;
+    public static int Left => (ByWeek ? PlayerData.mTroopFreeRecoverNumByWeekly : 0) + (ByMonth ? PlayerData.mTroopFreeRecoveryNumByMonthly : 0);
+
+    public static bool IsThere => Left > 0;
 
     public static void Use()
     {

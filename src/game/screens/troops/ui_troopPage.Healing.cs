@@ -17,7 +17,8 @@ public sealed partial class ui_troopPage
         heal.Object.Active = !IsAway && troop.getHpPercent() < 1;
         // The strength bar gets shorter to make room for the button.
         strength.Box!.SizeDelta = strengthSize - (heal.Object.Active ? new Vector2(heal.Object.Box!.Width + Gap, 0) : default);
-        heal.Offer(Msg.getMsgByKey("key_RECOVER"), TroopOffers.Healing(troop), keyRecriut);
+        var words = Msg.getMsgByKey("key_RECOVER");
+        heal.Offer(FreeHealing.IsThere ? Msg.getMsgByKey("key_healFree", FreeHealing.Left) : words, TroopOffers.Healing(troop), keyRecriut, about: FreeHealing.IsThere ? words : "");
     }
 
     void keyRecriut()
