@@ -8,8 +8,9 @@ public sealed class ui_cancelFight : BoxDialog
     {
         base.StartStep();
         Grow();
-        var (chapter, level, _) = AwayIn.Of(ParamSession);
-        mBox.Get<Text>("txt_level").Content = NameOf(chapter, level);
+        var away = AwayIn.Of(ParamSession);
+        mBox.Get<Text>("txt_level").Content = NameOf(away.Chapter, away.Level);
+        mBox.Get<Text>("Text").Content = away.NumberLine + Msg.getMsgByKey("key_canceltasktostartnewbattle");
     }
 
     /// <summary>The name of the battle. The endless war has no chapter and is named as a whole.</summary>

@@ -8,7 +8,7 @@ static class LevelTrace
     public static void Ask(BaseUI screen, game_ChapterState chapter, int level, View_Id back)
     {
         if (NameOf(chapter, level) is not { } name || MsgDialog.showDialog() is not { } box) return;
-        box.m_showMessage = $"{Msg.getMsgByKey("key_thislegionhasbeendeployedin")}\n{name}\n{Msg.getMsgByKey("key_legion_jumptolevel")}";
+        box.m_showMessage = $"{Msg.getMsgByKey("key_thislegionhasbeendeployedin")}\n{name}\n{new AwayIn(chapter, level).NumberLine}{Msg.getMsgByKey("key_legion_jumptolevel")}";
         box.m_dialogType = DialogType.ChooseChangePos;
         box.m_ClickYes = () => Go(screen, chapter, level, back);
     }
