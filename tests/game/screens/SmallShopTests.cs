@@ -48,7 +48,11 @@ public sealed class SmallShopTests
         Assert.False(Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MEDAL, 50)));
         game.Run(1);
         game.Click("btn_buy", wait: 0.5f);
+        UIManager.DestoryView(game.World.Find<PatronDialog>()!);
+        game.Run(0.5f);
+        Assert.NotNull(game.World.Find<ui_LittleShop>());
+        game.Click("btn_buy", wait: 0.5f);
         game.Click("btn_pay", wait: 0.5f);
-        Assert.Equal(GameConfigData.mShopData[105].m_rewardNums[0], PlayerData.Medal);
+        Assert.Equal((GameConfigData.mShopData[105].m_rewardNums[0], null), (PlayerData.Medal, game.World.Find<ui_LittleShop>()));
     }
 }

@@ -29,7 +29,7 @@ static partial class Counter
         {
             AudioManager.playAudio("Click_buy");
             // In a battle a short message is enough, so that the reward does not interrupt it.
-            if (UIManager.GetCurrView() is GameUI) screen.Toast(Msg.getMsgByKey("key_buySuccess"));
+            if (UIManager.GetCurrView() is GameUI battle) battle.Toast(Msg.getMsgByKey("key_buySuccess"));
             else if (ShopEntries.RewardsOf(entry) is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
             bought?.Invoke();
         });

@@ -19,8 +19,8 @@ public abstract class SmallShop : BaseUI
         return OffersFor(lack).Any() && (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) != null;
     }
 
-    /// <summary>The entries that bring the missing currency. The pack of the day is among them if it contains some.</summary>
-    protected static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => ShopEntries.IsOffered(entry)
+    /// <summary>The entries that bring the missing currency; none for -1. The pack of the day is among them if it contains some.</summary>
+    protected static IEnumerable<ShopData> OffersFor(int lack) => GameConfigData.mShopData.Values.Where(entry => lack >= 0 && ShopEntries.IsOffered(entry)
         && (entry.mIsDailyGift ? entry.m_rewardTypes.Contains(CurrencyOf(lack)) && ShopEntries.CanBuy(entry) : entry.m_MiniStoreId == lack + 1));
 
     protected static RewardType CurrencyOf(int lack) => lack == Gold ? RewardType.TYPE_MEDAL : RewardType.TYPE_MONEY;
@@ -64,13 +64,20 @@ public abstract class SmallShop : BaseUI
         InstanceShopItem();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
         BroadcastCenter.addListener(ConstantData.NEW_DAY, BalanceChanged);
+        BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, Bought);
     }
 
     protected override void DestroyStep()
     {
         BroadcastCenter.removeAllListenersByActions(BalanceChanged);
+        BroadcastCenter.removeAllListenersByActions(Bought);
         base.DestroyStep();
     }
+
+    /// <summary>Sells the entry and closes the shop, so that the player can go on with what he wanted to do.</summary>
+    protected void Sell(ShopData entry) => Counter.Buy(this, entry, () => UIManager.DestoryView(this));
+
+    void Bought(string name, DataBundle? data) => UIManager.DestoryView(this);
 
     void BalanceChanged(string name, DataBundle? data) => InstanceShopItem();
 }

@@ -13,7 +13,7 @@ public sealed class ui_GameMinishop : SmallShop
         foreach (var entry in OffersFor(lacking).Where(static entry => !entry.mIsDailyGift)) AddWare(wares, entry, () => KeyBuy(entry));
     }
 
-    public void KeyBuy(ShopData entry) => Counter.Buy(this, entry);
+    public void KeyBuy(ShopData entry) => Sell(entry);
 
     public void KeyExit()
     {

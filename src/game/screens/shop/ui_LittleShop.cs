@@ -42,6 +42,5 @@ public sealed class ui_LittleShop : SmallShop
         foreach (var entry in offers) AddWare(list, entry, () => keyBuy(entry));
     }
 
-    /// <summary>Sells the entry and closes the shop, so that the player can go on with what he wanted to do.</summary>
-    public void keyBuy(ShopData entry) => Counter.Buy(this, entry, () => UIManager.DestoryView(this));
+    public void keyBuy(ShopData entry) => Sell(entry);
 }
