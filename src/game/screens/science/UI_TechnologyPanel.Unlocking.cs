@@ -34,6 +34,8 @@ public sealed partial class UI_TechnologyPanel
         {
             AudioManager.playAudio("tech_unlock");
             if (isNew) CellOf(id)!.Shine();
+            // A science with more levels keeps the mark, so that the next click raises it further.
+            if (getTechUnlockStateWitId(id) == unLockState.unLockState_unlocked && NextMissing(science.m_piecesType) is { } next) Select(next.m_id);
         });
     }
 }

@@ -75,9 +75,13 @@ public sealed partial class UI_TechnologyPanel : BaseUI
             trees[i].Active = i < kinds.Length;
             if (i < kinds.Length) trees[i].Get<ScienceTree>()!.Grow(kinds[i], [.. sciences.Where(science => science.m_piecesType == kinds[i])], Choose);
         }
-        mCurSelectTechId = (sciences.Where(static science => !ScienceManager.IsPlayerHasScience(science.m_id)).MinBy(static science => science.m_id) ?? sciences[0]).m_id;
-        ShowAgain();
+        Select((NextMissing() ?? sciences[0]).m_id);
     }
+
+    /// <summary>The first science of the tab that the player does not have; null if he has all.</summary>
+    /// <param name="tree">The kind of unit whose tree comes first; null if none does.</param>
+    ScienceData? NextMissing(pieces_type? tree = null) => pages[mCurPageIdx].Where(static science => !ScienceManager.IsPlayerHasScience(science.m_id))
+        .OrderBy(science => science.m_piecesType != tree).ThenBy(static science => science.m_id).FirstOrDefault();
 
     void Choose(int id)
     {

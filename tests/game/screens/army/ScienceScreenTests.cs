@@ -26,16 +26,15 @@ public sealed class ScienceScreenTests : IDisposable
 
     static string NameOf(int science) => GameConfigData.mScienceData[science].m_name;
 
-    /// <summary>The page opens at a science that can be studied next. A science that was paid for is in the player's file at once.</summary>
+    /// <summary>The page opens at a science that can be studied next, and goes on to another one after a purchase. A science that was paid for is in the player's file at once.</summary>
     [Fact]
     public void What_was_paid_for_is_kept()
     {
         Assert.Equal(NameOf(Weapons), Title);
         var (silver, price) = (PlayerData.Money, GameConfigData.mScienceData[Weapons].m_cost[0]);
         PlayerData.Money += 2 * price;
-        var button = At("InfoPanel/UnlockBtn");
-        game.Click(button);
-        Assert.Equal((silver + price, true, false), (PlayerData.Money, ScienceManager.IsPlayerHasScience(Weapons), button.Active));
+        game.Click(At("InfoPanel/UnlockBtn"));
+        Assert.Equal((silver + price, true, NameOf(Shields)), (PlayerData.Money, ScienceManager.IsPlayerHasScience(Weapons), Title));
         screen.keyUnlock(Shields);
         Assert.True(ScienceManager.IsPlayerCanUnlockScience(Second));
 
