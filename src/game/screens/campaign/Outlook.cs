@@ -8,8 +8,8 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
 
     static bool IsShip(PiecesData unit) => TroopCell.ClassOf(GameConfigData.mPiecesConfig[unit.mPiecesIdx]) == pieces_type.pieces_type_navy;
 
-    /// <summary>True when the player must be told about room for ships. It is not needed if there is no room and he has no ships.</summary>
-    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip);
+    /// <summary>True when the player must be told whether his ships can come: there is room for them, he has some, or others have, so that he might buy one.</summary>
+    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip) || Ours.Units.Concat(Enemies.Units).Any(IsShip);
 
     /// <param name="battle">The battle, if its difficulty raises the levels of the units; null if nothing does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)
