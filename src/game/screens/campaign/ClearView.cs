@@ -4,13 +4,14 @@ public readonly record struct Cover(float Left, float Top, float Width, float He
 /// <summary>Finds the position of the map in which a battle is seen well, and no other battle is hidden by lists and buttons.</summary>
 public static class ClearView
 {
-    const float Step = 20, Anywhere = 10000;
+    const float Step = 10, Anywhere = 10000;
 
     /// <summary>
     /// What a bad position of the map costs, compared with a distance of 1. The worst is a battle that cannot be clicked, then a covered name or covered stars,
-    /// then a battle that is half outside. A strip of bare table costs twice its width.
+    /// then a battle that is half outside. A strip of bare table costs twice its width. The wanted battle should lie in the middle half of the height; above and below
+    /// it, each step costs more than any distance.
     /// </summary>
-    const float Buried = 100000, Covered = 10000, HalfCovered = 200, Bare = 2;
+    const float Buried = 100000, Covered = 10000, HalfCovered = 200, Bare = 2, Aside = 50;
 
     /// <summary>The area around a battle's place that it needs with its name and stars, and the area that must stay free to be clicked.</summary>
     static readonly Cover Mark = new(-62, -32, 124, 110), Disc = new(-30, -30, 60, 60);
@@ -30,7 +31,7 @@ public static class ClearView
             for (var y = first.Y; y <= last.Y; y += Step)
             {
                 var place = inside(wish + new Vector2(x, y));
-                var cost = Vector2.Distance(place, wish) + Bare * bare(place);
+                var cost = Vector2.Distance(place, wish) + Bare * bare(place) + Aside * Math.Max(0, Math.Abs(place.Y + battles[0].Y) - view.Y / 4);
                 for (var i = 0; i < battles.Count && cost < least; i++)
                 {
                     var (at, isOutside) = Seen(place + battles[i], view);
