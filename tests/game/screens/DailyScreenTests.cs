@@ -34,7 +34,7 @@ public sealed class DailyScreenTests
     }
 
     /// <summary>
-    /// One click on each page takes all rewards that an experienced player has earned. After a restart none of them can be taken again.
+    /// One click on each page, or Enter, takes all rewards that an experienced player has earned. After a restart none of them can be taken again.
     /// </summary>
     [Fact]
     public void Whatever_is_done_can_be_claimed()
@@ -48,7 +48,12 @@ public sealed class DailyScreenTests
         foreach (var drawer in (string[])["btn_dailyTask", "btn_7day"])
         {
             game.Click(drawer);
-            game.Click("rewardBtn");
+            if (drawer == "btn_7day") game.Click("rewardBtn");
+            else
+            {
+                game.Press(Key.Tab);
+                game.Press(Key.Enter);
+            }
             while (game.World.Find<ui_itemGet>() != null)
             {
                 game.Press(Key.Enter);

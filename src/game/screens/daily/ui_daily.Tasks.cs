@@ -2,6 +2,7 @@
 public sealed partial class ui_daily
 {
     const int mMaxShowWRTT = 5;
+    const string TaskList = "ScrollView/Viewport/Content";
 
     /// <summary>The distance between two chests, and that of the first one from the left.</summary>
     const float ChestGap = 165, FirstChest = 104;
@@ -79,7 +80,7 @@ public sealed partial class ui_daily
     /// <summary>Lists the tasks of the day: first those whose reward can be collected, last those that are done.</summary>
     public void refreshNotWRTDailyTask()
     {
-        var list = mDailyTask.Find("ScrollView/Viewport/Content")!;
+        var list = mDailyTask.Find(TaskList)!;
         // Tasks to visit a web page are left out if the game has no address for it.
         var tasks = mNotWeekRewardTypeTask.Where(static id => !IsVisit(id) || OutsidePages.Leads(View_Id.ui_Service)).OrderBy(RankOf).ToArray();
         for (var i = 0; i < tasks.Length; i++)
@@ -90,6 +91,7 @@ public sealed partial class ui_daily
             ShowTask(Row(list, i, "Prefabs/Item/dailyTaskItem"), line, ClaimTasks, IsVisit(id) ? GoToService : null);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < tasks.Length;
+        GildClaim(list);
 
         static bool IsVisit(int id) => TaskOf(id).mTaskType == DailyTaskType.skipToTargetUrl;
 
@@ -121,6 +123,34 @@ public sealed partial class ui_daily
         button.Click.Clear();
         if (press != null) button.Click.Add(press);
         item.Get<Text>("progressText").Content = isReached || press != null ? "" : $"{task.Value} / {task.Target}";
+    }
+
+    /// <summary>The arrow keys and Tab lead from one "Claim" to the next.</summary>
+    protected override void FrameStep()
+    {
+        var input = World.Current.Input;
+        var way = input.KeyStep(Key.Tab) || input.KeyStep(Key.Down) || input.KeyStep(Key.Right) ? 1 : input.KeyStep(Key.Up) || input.KeyStep(Key.Left) ? -1 : 0;
+        if (way != 0 && HearsKeys && mBg.Parent!.Find($"{PageOf(shown).Root}/{TaskList}") is { } list) GildClaim(list, way);
+    }
+
+    /// <summary>Makes one "Claim" of a list golden, so that Enter presses it.</summary>
+    /// <param name="way">How many buttons after the present golden one; 0 for the present one, or the first.</param>
+    static void GildClaim(SceneObject list, int way = 0)
+    {
+        const string green = "button-laurel";
+        Button[] claims =
+        [
+            .. list.Children.Where(static row => row.Active).Select(static row => row.Get<Button>("rewardBtn"))
+                .Where(static button => button.Object.Active && (button.IsGolden() || button.Get<Image>()!.Sprite == green)),
+        ];
+        if (claims.Length == 0) return;
+        var golden = claims[(Math.Max(0, Array.FindIndex(claims, GoldenButton.IsGolden)) + way + claims.Length) % claims.Length];
+        foreach (var claim in claims)
+        {
+            claim.Gild(claim == golden);
+            if (claim != golden) claim.Get<Image>()!.Sprite = green;
+        }
+        if (way != 0) list.GetUpwards<ScrollView>()!.Relative = new(0, 1 - (float)Array.IndexOf([.. list.Children], golden.Object.Parent) / list.ChildCount);
     }
 
     static void Fill(SceneObject bar, float share)

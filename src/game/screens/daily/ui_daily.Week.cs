@@ -50,7 +50,7 @@ public sealed partial class ui_daily
     {
         mSDTSelectDayTaskLs.Clear();
         SevenDayActivityManager.getOneDayTask(day, mSDTSelectDayTaskLs);
-        var list = mSevenDayTaskTf.Find("ScrollView/Viewport/Content")!;
+        var list = mSevenDayTaskTf.Find(TaskList)!;
         for (var i = 0; i < mSDTSelectDayTaskLs.Count; i++)
         {
             var row = mSDTSelectDayTaskLs[i];
@@ -58,6 +58,7 @@ public sealed partial class ui_daily
             ShowTask(Row(list, i, TaskRow), new(row.mDescrib, row.mRewardType, row.RewardNum, done, row.TargetValue, isTaken), ClaimDays);
         }
         for (var i = 0; i < list.ChildCount; i++) list.Child(i).Active = i < mSDTSelectDayTaskLs.Count;
+        GildClaim(list);
     }
 
     void refreshSDTStepReward()
