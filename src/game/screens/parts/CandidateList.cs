@@ -159,7 +159,7 @@ public sealed class CandidateList : Component
     {
         list.setOffSet(0);
         Arrange([]);
-        ShowCurrent();
+        if (chosen == Global.invalid) ShowCurrent();
         Chosen?.Invoke(Current);
     }
 
