@@ -51,6 +51,16 @@ public sealed class PreparationTests
         Assert.Contains(Msg.getMsgByKey("key_outlookNoShips"), place.Get<HoverHint>()!.m_words);
     }
 
+    /// <summary>Tyre is fought for with ships, but has no place for the player's. Somebody who has none yet reads that before he buys one.</summary>
+    [Fact]
+    public void Where_ships_fight_the_page_tells_of_the_players_own()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        var tyre = Outlook.Of(Battles.Rehearse(game.World, BattleStart.Of(game_ChapterState.game_ChapterFour, 4).Board)!);
+        Assert.Equal((0, true), (tyre.Ground.ShipPlaces, tyre.TellsOfShips([])));
+    }
+
     /// <summary>The levels shown before a battle include what the endless war adds, and the player's sciences.</summary>
     [Theory]
     [InlineData(false)]
