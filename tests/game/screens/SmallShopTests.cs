@@ -23,6 +23,17 @@ public sealed class SmallShopTests
         Assert.Equal((canPay, !canPay), (game.World.Find<ui_itemGet>() != null, game.World.Find<ui_LittleShop>() != null));
     }
 
+    /// <summary>Callers outside may open the shops without saying which currency is missing.</summary>
+    [Fact]
+    public void Who_lacks_nothing_finds_the_shops_empty()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var param = new uiParam().setValue("Lacktype", Global.invalid);
+        BaseUI[] shops = [ui_LittleShop.showDialog(param)!, ui_GameMinishop.showDialog(param)!];
+        Assert.DoesNotContain(shops.SelectMany(static shop => shop.Object.GetAllBelow<Button>()), static button => button.Object.Name == "btn_buy");
+    }
+
     /// <summary>A player who lacks silver is first reminded of rewards that he has not taken yet.</summary>
     [Fact]
     public void Who_lacks_silver_is_reminded_of_rewards_that_wait()
