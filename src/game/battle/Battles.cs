@@ -52,7 +52,7 @@ public static class Battles
     }
 
     /// <summary>Creates the level's board, switched off until its scene is open. Null if there is no such level.</summary>
-    /// <exception cref="InvalidDataException">The level's file is damaged, or another program has it open.</exception>
+    /// <exception cref="InvalidDataException">The file of the level or of the computer's plans is damaged, or another program has it open.</exception>
     /// <exception cref="LostBattleException">Nothing of the saved battle can be read.</exception>
     /// <exception cref="HeldFileException">Another program has the file of the saved battle open.</exception>
     public static SceneObject? Create(World world, string board)
@@ -73,7 +73,7 @@ public static class Battles
     }
 
     /// <summary>Tells the player why a battle cannot be opened.</summary>
-    /// <param name="fault">What <see cref="Create"/> has thrown, or the reader of the level's file.</param>
+    /// <param name="fault">What <see cref="Create"/> has thrown, or the reader of such a file.</param>
     public static string WhyClosed(Exception fault) => (fault.InnerException as HeldFileException ?? fault) switch
     {
         HeldFileException held => Msg.WithPath("key_battleHeld", Path.GetFileName(held.Path)),
@@ -87,6 +87,7 @@ public static class Battles
     {
         try
         {
+            vorn.ai.AIManager.init();
             BoardData.loadFromFile(BattleStart.LevelFile(board), new SceneObject(board));
             return null;
         }

@@ -121,12 +121,17 @@ public sealed class PendingBattleTests
         Assert.Empty(game.World.Log.Errors);
     }
 
-    /// <summary>The file of the level that the player wants to play is damaged. He cannot fight there, so it must not cost him the battle that waits elsewhere.</summary>
-    [Fact]
-    public void No_battle_is_given_up_for_one_that_cannot_begin()
+    /// <summary>
+    /// The file of the level that the player wants to play, or that of the computer's plans, is damaged. He cannot fight there, so it must not cost him the
+    /// battle that waits elsewhere.
+    /// </summary>
+    [Theory]
+    [InlineData("Level_104.assets")]
+    [InlineData(vorn.ai.AIManager.FileName)]
+    public void No_battle_is_given_up_for_one_that_cannot_begin(string file)
     {
         var folder = Directory.CreateTempSubdirectory("vorn-damaged-").FullName;
-        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, "Level_104.assets")))
+        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, file)))
         {
             game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
             File.WriteAllText(Global.MissionFile(0, Campaign.One), "a battle");
