@@ -6,6 +6,9 @@ public sealed class ui_deployTroop : BaseUI
 {
     const float NoUse = 0.35f;
 
+    /// <summary>Seconds. A click that comes sooner was meant for the screen before this one, and places nobody.</summary>
+    const float Glance = 0.5f;
+
     /// <summary>The height of the tray with the cards.</summary>
     internal const float High = 160;
 
@@ -41,7 +44,7 @@ public sealed class ui_deployTroop : BaseUI
         mBoardLogic = param?.getValue<BoardLogic?>("board", null);
         mConfirmBtn.Click.Add(Confirm);
         mAutoDeployBtn.Click.Add(autoDeploy);
-        mBoardLogic?.addTileTouchListener(OnTile);
+        After(Glance, () => mBoardLogic?.addTileTouchListener(OnTile));
         SetExitFunc(() =>
         {
             if (chosen != null && mTray.Active) Choose(null);

@@ -21,7 +21,7 @@ public sealed class DeploymentTests : IDisposable
     {
         Entrance.Open(game.World, new StartWish(Level: level, Player: player));
         game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
-        game.Run(0.3f);
+        game.Run(0.6f);
     }
 
     Vector2 On(BoardTileLogic tile)
@@ -111,6 +111,17 @@ public sealed class DeploymentTests : IDisposable
         Click(OnCard(0));
         Assert.Equal((brought[1], Next), Framed());
         Assert.Equal([null, brought[2], null], TroopsOn(places[..3]));
+    }
+
+    /// <summary>The player still clicks on the screen before this one while the places come up.</summary>
+    [Fact]
+    public void Clicks_that_run_on_place_nobody()
+    {
+        Entrance.Open(game.World, new StartWish(Level: "Level_307", Player: "chapter3"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(0.2f);
+        game.Click(On(Places[0]));
+        Assert.Empty(Deployment.Placed);
     }
 
     void Click(params Vector2[] at)
@@ -207,7 +218,7 @@ public sealed class DeploymentTests : IDisposable
         PreparedPlayer.Become("full");
         Battles.Open(game.World, EndlessWar.Next());
         game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
-        game.Run(0.3f);
+        game.Run(0.6f);
         var (list, hint) = (Cards.Parent!, game.World.Find<ui_deployTroop>()!.Object.Get<Text>("Canvas/Tray/Line/Hint"));
         Assert.Equal(BoardData.TroopSlots, Cards.ChildCount);
         Assert.All(Cards.Children, card => Assert.True(list.Box!.Contains(game.World.ScreenToLocal(list, game.World.ToScreen(card, new(card.Box!.Corner + card.Box.Size * 0.99f, 0))))));
@@ -306,7 +317,7 @@ public sealed class DeploymentTests : IDisposable
         PreparedPlayer.Become("full");
         Battles.Open(game.World, BattleStart.OfChallengeOn("Level_20004", 1)!.With(LegionManager.Instance.GetCanUseLegion()));
         game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
-        game.Run(0.3f);
+        game.Run(0.6f);
         var (places, brought) = (Places, Deployment.Waiting.Count);
         var board = Board;
         board.mPlayerDeployTile.RemoveRange(2, places.Length - 2);
