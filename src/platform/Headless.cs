@@ -11,8 +11,8 @@ public sealed class Headless : IDisposable
 
     /// <param name="documents">A folder that several worlds share, as computers share the player's documents.</param>
     /// <param name="online">Whether web requests go out; their answers take real time.</param>
-    /// <param name="resources">The folder with the game's own files; null for those of this installation.</param>
-    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null, string? documents = null, bool online = false, string? resources = null)
+    /// <param name="levels">A folder with levels and the tables of the computer player; null for that of this installation.</param>
+    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null, string? documents = null, bool online = false, string? levels = null)
     {
         ComponentTypes.ResetStatics();
         if (data == null) ownData = data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
@@ -21,7 +21,7 @@ public sealed class Headless : IDisposable
             Seed = seed,
             Threads = false,
             Online = online,
-            Folders = new Folders(resources ?? Folders.OfThisMachine().Resources, data, documents),
+            Folders = new Folders(Folders.OfThisMachine().Resources, data, documents, levels: levels),
             Host = new Host { Language = "en" },
         }) { CatchFaults = false };
         World.Clock.Source = static () => new DateTimeOffset(2026, 3, 14, 12, 0, 0, TimeSpan.Zero);

@@ -58,12 +58,14 @@ public sealed class WebTests : IDisposable
         var call = await server.GetContextAsync();
         using var reader = new StreamReader(call.Request.InputStream, Encoding.UTF8);
         var body = await reader.ReadToEndAsync();
+        // Once the answer is closed, some systems no longer let the request be read.
+        var line = $"{call.Request.HttpMethod} {call.Request.RawUrl}";
         call.Response.StatusCode = status;
         if (withLength) call.Response.ContentLength64 = Encoding.UTF8.GetByteCount(reply);
         else call.Response.SendChunked = true;
         call.Response.OutputStream.Write(Encoding.UTF8.GetBytes(reply));
         call.Response.Close();
-        return ($"{call.Request.HttpMethod} {call.Request.RawUrl}", body);
+        return (line, body);
     }
 
     [Fact]

@@ -5,9 +5,11 @@ public sealed class Folders
 {
     /// <param name="documents">The player's folder for documents. If it is null, a folder inside <c>data</c> is used, so that tests leave no trace.</param>
     /// <param name="pictures">The player's folder for pictures. If it is null, a folder inside <c>data</c> is used.</param>
-    public Folders(string resources, string data, string? documents = null, string? pictures = null)
+    /// <param name="levels">A folder with other levels and tables of the computer player, for tests. If it is null, those of the game are used.</param>
+    public Folders(string resources, string data, string? documents = null, string? pictures = null, string? levels = null)
     {
         Resources = WithSlash(resources);
+        Streaming = WithSlash(levels ?? Resources + "StreamingAssets");
         Data = WithSlash(data);
         Documents = WithSlash(documents ?? Data + "documents");
         Pictures = WithSlash(pictures ?? Data + "pictures");
@@ -18,7 +20,7 @@ public sealed class Folders
     public string Resources { get; }
 
     /// <summary>The folder with the levels and the tables of the computer player, which are read as files.</summary>
-    public string Streaming => Resources + "StreamingAssets/";
+    public string Streaming { get; }
 
     /// <summary>The folder with the player's saved games and settings.</summary>
     public string Data { get; }

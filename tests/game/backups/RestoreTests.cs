@@ -213,7 +213,7 @@ public sealed class RestoreTests : IDisposable
         File.Copy(PlayerData.SavePath, $"{data}{name}.new/army");
         WriteBattles($"{data}{name}.new/");
         if (hasArrived) File.WriteAllBytes(PlayerData.SavePath, backup);
-        if (hasNote) File.WriteAllLines(PlayerData.SavePath + ".battles", [Convert.ToHexString(SHA256.HashData(backup)), $"{name}.new|{name}", .. battles]);
+        if (hasNote) WriteNote(PlayerData.SavePath, backup, [$"{name}.new|{name}", .. battles]);
 
         PlayerData.loadFromFile();
 
@@ -225,13 +225,17 @@ public sealed class RestoreTests : IDisposable
         AllIsAsBefore();
     }
 
+    /// <summary>Writes a note as older games did: with the same ends of lines on every system.</summary>
+    static void WriteNote(string file, byte[] army, params string[] lines) =>
+        File.WriteAllText(file + ".battles", string.Join('\n', [Convert.ToHexString(SHA256.HashData(army)), .. lines]));
+
     /// <summary>While another army was here, an older game has won a battle of the first one, and was killed before it deleted the battle.</summary>
     [Fact]
     public void A_battle_that_an_older_game_has_won_does_not_come_back_with_its_army()
     {
         Assert.True(End(end => Restore.Bring(backup, end)));
         var file = game.World.Folders.Data + "gamedata.assets";
-        File.WriteAllLines(file + ".battles", [Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(file))), battles[0]]);
+        WriteNote(file, File.ReadAllBytes(file), battles[0]);
         PlayerData.loadFromFile();
         Assert.Equal(300, PlayerData.Money);
         Assert.Equal(battles[1], Assert.Single(Assert.Single(Kept).Battles()));

@@ -173,7 +173,7 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
-    /// <summary>Some callers begin a request and never end it, from as many addresses as they like.</summary>
+    /// <summary>Some callers begin a request and never end it. Those of this machine are not counted by address, so they stand for callers from everywhere.</summary>
     [Fact]
     public async Task Slow_callers_shut_nobody_out()
     {
@@ -182,7 +182,7 @@ public sealed class ServerTests : IAsyncLifetime
         var slow = new List<TcpClient>();
         for (var caller = 0; caller <= most; caller++)
         {
-            var connection = new TcpClient(new IPEndPoint(IPAddress.Parse($"127.0.1.{caller + 1}"), 0));
+            var connection = new TcpClient();
             await connection.ConnectAsync(IPAddress.Loopback, new Uri(small.Address).Port);
             await connection.GetStream().WriteAsync("GET / HTTP/1.1\r\nHost:"u8.ToArray());
             slow.Add(connection);
@@ -193,8 +193,21 @@ public sealed class ServerTests : IAsyncLifetime
             Assert.Equal("null", await own.GetStringAsync(small.Address + BackupProtocol.Query + Fields($"player {player}")));
         }
         // The connection that came first has waited longest, so it was closed.
-        await Assert.ThrowsAnyAsync<IOException>(() => slow[0].GetStream().ReadAsync(new byte[1]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)));
+        Assert.True(await IsClosed(slow[0]));
         foreach (var connection in slow) connection.Dispose();
+
+        // Some systems say that the other side has gone, others that nothing more comes.
+        static async Task<bool> IsClosed(TcpClient connection)
+        {
+            try
+            {
+                return await connection.GetStream().ReadAsync(new byte[1]).AsTask().WaitAsync(TimeSpan.FromSeconds(5)) == 0;
+            }
+            catch (IOException)
+            {
+                return true;
+            }
+        }
     }
 
     /// <summary>The date must be that of the player's own time zone, where the day may have begun already.</summary>

@@ -288,7 +288,7 @@ public sealed class PlayerFileTests : IDisposable
     [Fact]
     public void A_battle_outlives_a_kill_within_the_swap()
     {
-        var (battle, turn) = (folder + "/Level_101.assets", Checksum.Close([2]));
+        var (battle, turn) = (Global.mWritePath + "Level_101.assets", Checksum.Close([2]));
         PlayerData.saveToFile();
         File.WriteAllBytes(battle + ".previous", Checksum.Close([1]));
         File.WriteAllBytes(battle + ".new", turn);

@@ -131,7 +131,7 @@ public sealed class PendingBattleTests
     public void No_battle_is_given_up_for_one_that_cannot_begin(string file)
     {
         var folder = Directory.CreateTempSubdirectory("vorn-damaged-").FullName;
-        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, file)))
+        using (var game = new Headless(levels: Battle.ShippedLevelTests.WithDamaged(file, folder)))
         {
             game.OpenMap(static () => PlayerData.finishLevel(Campaign.One, 3));
             File.WriteAllText(Global.MissionFile(0, Campaign.One), "a battle");
@@ -149,7 +149,7 @@ public sealed class PendingBattleTests
     public void Without_the_plans_of_the_computer_no_battle_opens()
     {
         var folder = Directory.CreateTempSubdirectory("vorn-damaged-").FullName;
-        using (var game = new Headless(resources: Battle.ShippedLevelTests.InstallDamaged(folder, vorn.ai.AIManager.FileName)))
+        using (var game = new Headless(levels: Battle.ShippedLevelTests.WithDamaged(vorn.ai.AIManager.FileName, folder)))
         {
             GameLoader.initData();
             Battles.Enter(BattleStart.Of(Campaign.One, 0));

@@ -106,10 +106,12 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void The_player_reads_that_his_turn_could_not_be_saved()
     {
+        // Windows says of this folder what it says of a file that another program holds.
+        var words = Msg.getMsgByKey(OperatingSystem.IsWindows() ? "key_saveHeld" : "key_saveFailed");
         Directory.CreateDirectory(Save + ".new");
         EndTurn();
         game.Run(0.1f);
-        Assert.Contains(game.World.FindAll<Text>(), static text => text.Content == Msg.getMsgByKey("key_saveFailed"));
+        Assert.Contains(game.World.FindAll<Text>(), text => text.Content == words);
         Directory.Delete(Save + ".new");
         EndTurn();
         Assert.True(File.Exists(Save));

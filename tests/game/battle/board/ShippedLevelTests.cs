@@ -165,21 +165,19 @@ public sealed class ShippedLevelTests : IDisposable
     public void A_level_that_cannot_be_read_costs_no_saved_battle(bool isHeld, string told)
     {
         var saved = PlayUntilRound(4);
-        using var world = NewWorld(1, InstallDamaged(data + "/game", "Level_101.assets"));
-        using var held = isHeld ? new FileStream(data + "/game/StreamingAssets/Level_101.assets", FileMode.Open, FileAccess.Read, FileShare.None) : null;
+        using var world = NewWorld(1, WithDamaged("Level_101.assets", data + "/levels"));
+        using var held = isHeld ? new FileStream(data + "/levels/Level_101.assets", FileMode.Open, FileAccess.Read, FileShare.None) : null;
         var fault = Assert.Throws<InvalidDataException>(() => Battles.Open(world, Alone with { GoesOn = true }));
         Assert.Equal(Msg.WithPath(told, "Level_101.assets"), Battles.WhyClosed(fault));
         Assert.Equal(saved, File.ReadAllBytes(data + "/Level_101.assets"));
     }
 
-    /// <summary>Makes a folder with the game's own files, in which that of one level is damaged.</summary>
-    internal static string InstallDamaged(string folder, string level)
+    /// <summary>Copies all levels into a folder, and damages one of them there.</summary>
+    internal static string WithDamaged(string level, string folder)
     {
-        var resources = Folders.OfThisMachine().Resources;
-        Directory.CreateDirectory(folder + "/StreamingAssets");
-        foreach (var entry in Directory.GetFileSystemEntries(resources).Concat(Directory.GetFiles(resources + "StreamingAssets")))
-            if (Path.GetFileName(entry) is var name && name != "StreamingAssets" && name != level) File.CreateSymbolicLink(Path.Combine(folder, Path.GetRelativePath(resources, entry)), entry);
-        File.WriteAllText($"{folder}/StreamingAssets/{level}", "damaged");
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.GetFiles(Folders.OfThisMachine().Streaming)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        File.WriteAllText(Path.Combine(folder, level), "damaged");
         return folder;
     }
 
@@ -236,10 +234,10 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.Fail("it never comes to that");
     }
 
-    World NewWorld(int seed, string? resources = null)
+    World NewWorld(int seed, string? levels = null)
     {
         ComponentTypes.ResetStatics();
-        var folders = new Folders(resources ?? Folders.OfThisMachine().Resources, data);
+        var folders = new Folders(Folders.OfThisMachine().Resources, data, levels: levels);
         return new(new WorldSettings { Seed = seed, Threads = false, Folders = folders, Host = new Host { Language = "en" } }) { CatchFaults = false };
     }
 }

@@ -89,7 +89,9 @@ public sealed class ViewTests : IDisposable
         battle.Game.Run(0.1f);
         Camera.Visit(Guard.Object);
         battle.Game.RunUntil(() => Board.RoundCount == 2 && Board.isTouchEnable);
-        Assert.Equal((0, false), (Vector3.Distance(left, Camera.Place.Position), Camera.IsFlying));
+        // Each system has sines of its own, so the last digit may differ.
+        Assert.InRange(Vector3.Distance(left, Camera.Place.Position), 0, 1e-4f);
+        Assert.False(Camera.IsFlying);
     }
 
     /// <summary>The player leaves a battle and continues it later. What he has looked at in the others' turns is forgotten.</summary>
