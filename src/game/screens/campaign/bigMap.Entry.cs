@@ -47,7 +47,7 @@ public sealed partial class bigMap
     }
 
     /// <summary>The number of a battle's mark on the map. The level for the other side of a battle has the same mark as the first side.</summary>
-    static int PlaceOnMap(game_ChapterState chapter, int level) =>
+    internal static int PlaceOnMap(game_ChapterState chapter, int level) =>
         chapter != Challenge && Global.LevelOf(chapter, level) is { mPreLevel: not Global.invalid } other
             && GameConfigData.mLevelDatas[chapter].FindIndex(first => first.mEnemyLevel == other.mId) is >= 0 and var first ? first : level;
 }
