@@ -18,12 +18,14 @@ public sealed class ui_LegionTroop : BaseUI
     public static BaseUI? showDialog(LegionPlace place) => showDialog(View_Id.ui_LegionTroop, uiParam.Of(place));
 
     [Exposed("getFreeTrooItemForGuide")]
-    SceneObject? FreeCard => troops.Reveal(FirstFree);
+    SceneObject? FreeCard => troops.Reveal(All.FirstOrDefault(IsFree));
 
     [Exposed("getFreeTrooItemDeployBtnForGuide")]
     SceneObject DeployButton => deploy.Object;
 
-    static int FirstFree => Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1);
+    static IEnumerable<int> All => Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
+
+    static bool IsFree(int troop) => LegionManager.Instance.TroopIsInLegion(troop) == -1;
 
     protected override void initView(uiParam? param)
     {
@@ -34,10 +36,8 @@ public sealed class ui_LegionTroop : BaseUI
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
         troops.Fill = TroopCell.Show;
         troops.Chosen = _ => Show();
-        // For an empty place the first free troop is suggested.
-        troops.Suggestion = () => troops.Shown.FirstOrDefault(static troop => LegionManager.Instance.TroopIsInLegion(troop) == -1, Global.invalid);
-        var all = Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount());
-        troops.Offer([.. all], paramSelectTroopId);
+        troops.Suggestion = () => troops.Shown.FirstOrDefault(IsFree, Global.invalid);
+        troops.Offer([.. All], paramSelectTroopId);
         Show();
     }
 

@@ -163,8 +163,6 @@ public sealed class CandidateList : Component
         Chosen?.Invoke(Current);
     }
 
-    // The order that the player has chosen, read from and saved to the preferences.
-
     int OrderNow { get => Kept("order", 0); set => Keep("order", value); }
 
     int Kept(string what, int otherwise) => World.Current.Preferences.Get($"list_{m_name}_{what}", otherwise);
