@@ -95,10 +95,11 @@ public sealed class SavingTests : IDisposable
         Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
         game.UntilYourTurn();
         game.Run(5);
-        Assert.Equal("Round 2, from its start", Words());
+        var told = Msg.getMsgByKey("key_fromStartOfRound", 2);
+        Assert.Equal(told, Words());
         game.Point(game.World.Screen.Size / 2);
         game.Run(0.1f);
-        Assert.NotEqual("Round 2, from its start", Words());
+        Assert.NotEqual(told, Words());
 
         string Words() => game.World.Find<GameUI>()!.Object.Get<Text>("Canvas/Panel/boardWords/who/Text").Content;
     }
