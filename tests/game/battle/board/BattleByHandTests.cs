@@ -60,7 +60,11 @@ public sealed class BattleByHandTests : IDisposable
     public void NorWaitBeforeHeChoosesAnotherUnit(bool hasActed)
     {
         var next = Board.getPlayerUnControlPiece(Board.getPlayerUnControlPiece(0)!.getTileId() == Guard ? 1 : 0)!;
-        if (hasActed) next.IsMoved = next.IsAttacked = true;
+        if (hasActed)
+        {
+            next.IsMoved = next.IsAttacked = true;
+            Board.removeFromUnUsedPieces(next);
+        }
         Tap(Guard);
         Tap(TwoStepsAway);
         Tap(TwoStepsAway);
