@@ -54,6 +54,7 @@ public sealed partial class World
     /// <summary>Decodes pictures on worker threads, so that the frame which first shows them need not wait. Pictures on the same page are decoded with them.</summary>
     public void PreparePictures(params IEnumerable<string> paths)
     {
+        if (!threads) return;
         Resources.Pictures.FitTo(Screen.Density);
         Resources.Pictures.Prepare(paths);
     }
@@ -64,6 +65,13 @@ public sealed partial class World
         Resources.Pictures.FitTo(Screen.Density);
         if (threads) Resources.Pictures.Prepare(paths).ContinueWith(_ => OnMainThread(then), TaskScheduler.Default);
         else then();
+    }
+
+    /// <summary>Decodes a large picture, and keeps it while other screens are open, because the player will come back to it. Only one picture is kept.</summary>
+    public void KeepPicture(string path)
+    {
+        Resources.Pictures.Kept = path;
+        PreparePictures(path);
     }
 
     /// <summary>Reads templates on a worker thread, so that the frame which first creates them need not wait.</summary>

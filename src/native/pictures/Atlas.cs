@@ -14,15 +14,21 @@ public sealed class Atlas
     /// <summary>The ending of the name under which the half-sized form of a picture is stored.</summary>
     public const string SmallEnding = ".small";
 
-    /// <summary>The bytes above which pages that were not seen for a while are removed. A whole map in fine pictures takes a tenth of it.</summary>
-    const long MostBytes = 320 << 20;
+    /// <summary>The bytes above which pages that were not seen for a while are removed. A whole map in fine pictures takes a third of it.</summary>
+    const long MostBytes = 96 << 20;
 
-    static readonly TimeSpan forgotten = TimeSpan.FromSeconds(10);
+    /// <summary>Milliseconds after which a page counts as not seen for a while.</summary>
+    const int Forgotten = 10_000;
+
+    static Atlas() => FreedMemory.GoesBack();
 
     readonly List<(Page Page, string File)> pages = [];
     readonly Dictionary<string, Picture> pictures = new(4096);
     readonly string folder;
     readonly Action<string>? report;
+
+    /// <summary>When the last frame was drawn, in the system's milliseconds.</summary>
+    long drawn;
 
     /// <param name="folder">The folder in which the build puts the lists and pages of pictures.</param>
     /// <param name="scale">How many pixels of the window a unit has.</param>
@@ -36,6 +42,9 @@ public sealed class Atlas
     }
 
     public int Density { get; private set; }
+
+    /// <summary>The name of a picture that stays decoded, however long it was not seen; <c>null</c> for none.</summary>
+    public string? Kept { get; set; }
 
     /// <summary>The bytes that all decoded pages take.</summary>
     public long Memory => pages.Sum(static page => page.Page.Bytes);
@@ -62,14 +71,18 @@ public sealed class Atlas
         return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
     }
 
-    /// <summary>Removes pages that were not shown for a while, if all pages take too much memory. Call it between two frames.</summary>
+    /// <summary>Removes pages that were not shown for a while, if all pages take too much memory. Call it before each frame is drawn.</summary>
     public void Tidy()
     {
+        // The last frame may be minutes old, if nothing has changed since. What it shows is still seen.
+        var unseen = Math.Min(drawn, Environment.TickCount64 - Forgotten);
+        drawn = Environment.TickCount64;
         var bytes = Memory;
         if (bytes <= MostBytes) return;
-        var unseen = pages.Where(static page => page.Page.Bytes > 0 && page.Page.Idle > forgotten).OrderByDescending(static page => page.Page.Idle).ToArray();
-        if (unseen.Length == 0) return;
-        foreach (var (page, file) in unseen)
+        var kept = Kept == null ? null : Find(Kept)?.Page;
+        var old = pages.Where(page => page.Page != kept && page.Page.Bytes > 0 && page.Page.Asked < unseen).OrderBy(static page => page.Page.Asked).ToArray();
+        if (old.Length == 0) return;
+        foreach (var (page, file) in old)
         {
             if (bytes <= MostBytes / 2) break;
             bytes -= page.Bytes;

@@ -57,13 +57,12 @@ public sealed class Picture
 public sealed class Page(Func<SKImage> decode)
 {
     Lazy<SKImage> image = new(decode);
-    long asked;
 
     internal SKImage Image
     {
         get
         {
-            asked = Environment.TickCount64;
+            Asked = Environment.TickCount64;
             return image.Value;
         }
     }
@@ -71,8 +70,8 @@ public sealed class Page(Func<SKImage> decode)
     /// <summary>The bytes that the page's pixels take; 0 as long as they are not decoded.</summary>
     internal long Bytes => image.IsValueCreated ? 4L * image.Value.Width * image.Value.Height : 0;
 
-    /// <summary>The time since something on this page was last drawn.</summary>
-    internal TimeSpan Idle => TimeSpan.FromMilliseconds(Environment.TickCount64 - asked);
+    /// <summary>When something on this page was last drawn or prepared, in the system's milliseconds.</summary>
+    internal long Asked { get; private set; }
 
     /// <summary>The last frame in which something from this page was drawn. When memory is short, the oldest page is removed first.</summary>
     internal int Used { get; set; }

@@ -66,7 +66,7 @@ public sealed partial class UIManager
     public static void loadViewWithFade(View_Id next, View_Id back, BaseUI current, float seconds, uiParam? param = null)
     {
         if (!hasView(next)) return;
-        if (TemplateOf(next) is { } template) Prepare(template.Root);
+        if (TemplateOf(next) is { } template) Prepare(template);
         if (current.fadeOut(seconds, Open) == null) Open();
 
         void Open()
@@ -76,8 +76,9 @@ public sealed partial class UIManager
         }
     }
 
-    static void Prepare(SceneObject screen)
+    static void Prepare(ObjectTemplate template)
     {
+        var screen = template.Root;
         World.Current.PreparePictures([.. screen.GetAllBelow<Image>().Select(static image => image.Sprite), .. screen.Get<BaseUI>()?.PicturesAhead ?? []]);
         World.Current.PrepareTemplates([.. screen.GetAllBelow<ScrollList>().Select(static list => list.mCellItem)]);
         if (screen.GetBelow<FigureGraphic>() != null) World.Current.PrepareFigures();
@@ -123,7 +124,12 @@ public sealed partial class UIManager
 
     static SceneObject? Make(View_Id id)
     {
-        if (TemplateOf(id) is { } template) return World.Current.Create(template);
+        if (TemplateOf(id) is { } template)
+        {
+            // A screen that opens without a fade has its pictures loaded by all cores while it is made.
+            Prepare(template);
+            return World.Current.Create(template);
+        }
         foreach (var loader in m_onViewLoadDelegate)
             if (loader(id) is { } made) return made;
         return null;

@@ -155,9 +155,11 @@ public sealed partial class bigMap
         }
     }
 
+    static string HeadIcon => ConstantData.mPrePlayerHeadIconPath + PlayerData.mPlayerHeadIconId;
+
     void refrashHeadIcon(string? key = null, DataBundle? db = null)
     {
-        mHead.Object.Get<Image>("head").Sprite = ConstantData.mPrePlayerHeadIconPath + PlayerData.mPlayerHeadIconId;
+        mHead.Object.Get<Image>("head").Sprite = HeadIcon;
         mHead.Object.Get<Text>("level/Text").Content = NumberText.Of(PlayerData.getPlayerLevel());
     }
 }

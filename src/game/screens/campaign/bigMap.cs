@@ -11,6 +11,7 @@ public sealed partial class bigMap : BaseUI, IClicked
     public static string FirstPicture => MapMemory.IsAtGates
         ? ChallengeModeManager.GetCurOpenChallengeChapter().mMap : GameConfigData.mChapterData[(int)MapMemory.Chapter].mMap;
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/bigMap", ChapterMap, Mark];
+    public override IEnumerable<string> PicturesAhead => ["level.done", "roll", HeadIcon];
 
     /// <summary>Opens the map and closes all other screens.</summary>
     [Outside] public static bigMap? showView(uiParam? param = null, View_Id viewid = View_Id.bigMap) => UIManager.loadView(viewid, param) as bigMap;

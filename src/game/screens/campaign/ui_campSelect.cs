@@ -29,7 +29,8 @@ public sealed partial class ui_campSelect : BaseUI
         ShowNews();
         BackupNews.Latest.Look(this, ShowNews);
         // The player will probably go to the map next, so its pictures are loaded now.
-        World.Current.PreparePictures(bigMap.FirstPicture, "level.done", "roll");
+        World.Current.KeepPicture(bigMap.FirstPicture);
+        World.Current.PreparePictures("level.done", "roll");
         World.Current.PrepareTemplates(bigMap.Templates);
         World.Current.PrepareSound(MusicChoice.Map);
         MyEvent.AddListener(EventId.NotifyFlushCampSelectFromChangeLanguage, UIManager.openAgain);

@@ -22,6 +22,14 @@ public sealed class ui_help : BaseUI
     int curSelectIdx = Global.invalid;
     HelpData? shown;
 
+    /// <summary>The pictures of the first entry of each tab, because the book opens at one of them.</summary>
+    public override IEnumerable<string> PicturesAhead =>
+        from tab in GameConfigData.mHelpData.Values.GroupBy(static entry => entry.m_groupId)
+        from line in LinesOf(tab.First().m_des)
+        where PictureIn(line) != null
+        from image in World.Current.Resources.Template(PictureIn(line)!)?.Root.GetAllBelow<Image>() ?? []
+        select image.Sprite;
+
     public static ui_help? showDialog(uiParam? param = null, View_Id id = View_Id.ui_help) => UIManager.LoadDialg(id, param) as ui_help;
 
     [Outside] public static ui_help? showView(View_Id id = View_Id.ui_help) => UIManager.loadView(id) as ui_help;
@@ -137,11 +145,11 @@ public sealed class ui_help : BaseUI
     {
         item.Get<Text>("img_title/txt_title").Content = title;
         SceneObject pictures = item.Find("pictures")!, words = item.Find("words")!, left = item.Find("facts/left")!, right = item.Find("facts/right")!;
-        var lines = text.Replace("\\n", "\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var lines = LinesOf(text);
         var (facts, made) = (lines.Count(static line => line.Contains(" | ")), 0);
         foreach (var line in lines)
         {
-            if (line.StartsWith("<img", StringComparison.Ordinal)) AddPicture(pictures, line);
+            if (PictureIn(line) is { } name) AddPicture(pictures, name);
             else if (line.Split(" | ", 2) is [var sign, var fact]) AddFact(made++ < (facts + 1) / 2 ? left : right, sign, TextNumbers.Fill(fact));
             else if (World.Current.Create(Sentence, words) is { } sentence) sentence.Get<Text>()!.Content = TextNumbers.Fill(line);
         }
@@ -149,9 +157,14 @@ public sealed class ui_help : BaseUI
         item.Find("facts")!.Active = facts > 0;
     }
 
-    static void AddPicture(SceneObject pictures, string line)
+    static string[] LinesOf(string text) => text.Replace("\\n", "\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>The template of the picture that a line of an entry names; null for any other line.</summary>
+    static string? PictureIn(string line) => line.StartsWith("<img", StringComparison.Ordinal) && line.Split('"') is [_, var name, ..] ? "Prefabs/help/" + name : null;
+
+    static void AddPicture(SceneObject pictures, string template)
     {
-        if (line.Split('"') is [_, var name, ..] && World.Current.Create("Prefabs/help/" + name, pictures) is { } picture) TextNumbers.FillBelow(picture);
+        if (World.Current.Create(template, pictures) is { } picture) TextNumbers.FillBelow(picture);
     }
 
     /// <param name="sign">The sign before the fact: a key of the keyboard, or a picture. With "#" and a colour the picture looks as it does above the board.</param>

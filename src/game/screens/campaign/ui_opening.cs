@@ -50,7 +50,7 @@ public sealed class ui_opening : BaseUI
         AudioManager.playMusic(AudioManager.m_defaultPlayer, MusicChoice.OpeningTale);
         SetExitFunc(keySkip);
         words.Alpha = 0;
-        World.Current.PreparePictures(scenes.Select(PictureOf), () =>
+        World.Current.PreparePictures([PictureOf(scenes[0])], () =>
         {
             if (this.Alive() && !IsFadingOut) Run(Tell());
         });
@@ -67,9 +67,10 @@ public sealed class ui_opening : BaseUI
     {
         yield return Wait.Seconds(FirstPause);
         SceneObject? shown = null;
-        foreach (var scene in scenes)
+        foreach (var (place, scene) in scenes.Index())
         {
             shown = Unroll(scene, shown);
+            World.Current.PreparePictures(scenes.Skip(place + 1).Take(1).Select(PictureOf));
             skip.Active = true;
             text.Content = Msg.getMsgByKey(scene.Words);
             words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
