@@ -30,9 +30,11 @@ public static class PendingBattle
     /// Tells the player when no saved battle can be given up for another one. Either the new one cannot begin, because the file of its level cannot be read. Or the file of a saved one
     /// could not be read since the start, so that its end could not be noted. If he has no right to read it, it makes way, and his next attempt succeeds.
     /// </summary>
+    /// <param name="page">The screen on which he waits for that.</param>
     /// <param name="board">The board of the battle that is to begin, such as "Level_101".</param>
-    /// <returns>True when the player was told, so that no other battle may begin.</returns>
-    public static bool MustStay(string board)
+    /// <param name="freed">Called when a battle has made way, and its troops are at home.</param>
+    /// <returns>True when the player is told, so that no other battle may begin.</returns>
+    public static bool MustStay(BaseUI page, string board, Action? freed = null)
     {
         if (Files().Any() && Battles.WhyClosed(board) is { } why)
         {
@@ -40,11 +42,17 @@ public static class PendingBattle
             return true;
         }
         if (Files().FirstOrDefault(static file => PlayerData.CodeOf(file) == null) is not { } closed) return false;
-        if (PlayerData.SetAsideForbidden(closed) is { } aside) TellOfForbidden(closed, aside);
-        // The wait for the right to read it may have helped.
-        else if (PlayerData.CodeOf(closed) != null) return false;
-        else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(closed)));
+        Errand.Run(page, Msg.getMsgByKey("key_loading"), done => MakeWay(closed, done, freed), mayGiveUp: false);
         return true;
+    }
+
+    static IEnumerator<Wait> MakeWay(string closed, Action done, Action? freed)
+    {
+        yield return PlayerData.UntilAllowed(closed);
+        done();
+        if (PlayerData.SetAsideForbidden(closed) is { } aside) TellOfForbidden(closed, aside);
+        else mobileMethd.showMobileToast(Msg.WithPath("key_battleHeld", Path.GetFileName(closed)));
+        if (!Exists) freed?.Invoke();
     }
 
     /// <summary>Tells the player that a saved battle has got another name. If the turn before has not taken its place, its troops come home.</summary>

@@ -58,31 +58,22 @@ public static class HeldFile
     public static bool IsHeld(Exception exception) => exception is HeldFileException || IsInUse(exception) || OperatingSystem.IsWindows() && IsRefused(exception);
 
     /// <summary>True when the player has no right to read a file. Never on Windows, where a file that another program holds looks the same.</summary>
-    /// <param name="waits">True to try it for up to three seconds, in case he gets the right.</param>
-    public static bool IsForbidden(string path, bool waits = false)
+    public static bool IsForbidden(string path)
     {
         if (OperatingSystem.IsWindows()) return false;
         try
         {
-            if (waits) Wait(TryToOpen);
-            else TryToOpen();
+            File.OpenRead(path).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            // The file is missing, or another program holds it. Neither is a question of rights.
             return false;
         }
         catch (UnauthorizedAccessException)
         {
             return true;
-        }
-
-        void TryToOpen()
-        {
-            try
-            {
-                File.OpenRead(path).Dispose();
-            }
-            catch (IOException)
-            {
-                // The file is missing, or another program holds it. Neither is a question of rights.
-            }
         }
     }
 

@@ -108,7 +108,7 @@ public sealed class PendingBattleTests
         PendingBattle.LookUp();
         LegionManager.Instance.AddUseLegion(0, Campaign.One, 0);
         game.Click("level3", 1.5f);
-        game.Click("btn_start");
+        game.Click("btn_start", 4);
         Assert.Equal(Msg.getMsgByKey(isLost ? "key_battleForbidden" : "key_saveForbidden", "Level_101.assets.broken"), game.World.Find<MsgDialog>()!.m_showMessage);
         Assert.Equal((true, isLost), (File.Exists(saved + ".broken"), File.Exists(saved + ".previous.broken")));
         Assert.Equal((!isLost, !isLost), (PendingBattle.Exists, LegionManager.Instance.JudgeLegionIsUsed(0)));

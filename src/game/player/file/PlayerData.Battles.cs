@@ -20,11 +20,19 @@ public static partial class PlayerData
     /// <summary>The paths of all saved battles that are not over.</summary>
     internal static IEnumerable<string> SavedBattles() => PlayerFile.BattlesIn(Global.mWritePath).Where(HasBattle);
 
+    /// <summary>Gives the player up to three seconds to get the right to read a saved battle, while the screen goes on moving.</summary>
+    internal static Wait UntilAllowed(string battle)
+    {
+        var clock = World.Current.Clock;
+        var end = clock.RealTime + 3;
+        return Wait.Until(() => !HeldFile.IsForbidden(battle) || clock.RealTime >= end);
+    }
+
     /// <summary>Renames a saved battle that the player has no right to read. The turn before takes its place, unless he may not read that either; then it is renamed, too.</summary>
     /// <returns>The new path of the battle; null if it stays, because it can be read now or later, or because nothing is saved in this run.</returns>
     internal static string? SetAsideForbidden(string battle)
     {
-        if (Storage.IsClosed || !HeldFile.IsForbidden(battle, waits: true)) return null;
+        if (Storage.IsClosed || !HeldFile.IsForbidden(battle)) return null;
         var before = battle + SafeFile.PreviousEnding;
         try
         {

@@ -52,6 +52,7 @@ public sealed partial class Loading : Component
         yield return Wait.Seconds(Pause / 2);
         World.Current.PrepareGround();
         yield return Wait.Seconds(Pause / 2);
+        if (Battles.Chosen.GoesOn) yield return PlayerData.UntilAllowed(Battles.Chosen.SaveFile);
         // Making the board takes the longest frame. Collect memory before, or .NET would do it in that same frame.
         GC.Collect(0);
         yield return Wait.Frame;

@@ -102,7 +102,7 @@ public sealed class EndlessPage : BaseUI
     public void keyStart()
     {
         if (EndlessWar.IsSaved) Leave(goesOn: true);
-        else if (PendingBattle.MustStay(EndlessWar.Present.Board)) return;
+        else if (PendingBattle.MustStay(this, EndlessWar.Present.Board)) return;
         else if (PendingBattle.Exists) Ask(Msg.getMsgByKey("key_deltRecodeTip", PendingBattle.Name));
         else Leave(goesOn: false);
     }
@@ -110,7 +110,7 @@ public sealed class EndlessPage : BaseUI
     /// <summary>Asks whether to begin the saved battle anew.</summary>
     public void keyRestart()
     {
-        if (!PendingBattle.MustStay(EndlessWar.Present.Board)) Ask(Msg.getMsgByKey("key_endlessRestart"));
+        if (!PendingBattle.MustStay(this, EndlessWar.Present.Board)) Ask(Msg.getMsgByKey("key_endlessRestart"));
     }
 
     void Ask(string question)

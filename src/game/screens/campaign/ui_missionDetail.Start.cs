@@ -69,12 +69,7 @@ public sealed partial class ui_missionDetail
     }
 
     /// <inheritdoc cref="PendingBattle.MustStay"/>
-    bool MustStay()
-    {
-        if (!PendingBattle.MustStay(Level.mPrefab)) return false;
-        if (!PendingBattle.Exists) ShowFreed();
-        return true;
-    }
+    bool MustStay() => PendingBattle.MustStay(this, Level.mPrefab, ShowFreed);
 
     /// <summary>Gives up the saved battle of a level. Its troops and generals are free again.</summary>
     public static void deleteSavedFile(game_ChapterState chapter, int level) => PendingBattle.GiveUp(chapter, level);
