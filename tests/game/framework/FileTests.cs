@@ -23,6 +23,13 @@ public sealed class FileTests : IDisposable
         closed.Write(9);
         closed.Close();
         Assert.Equal([9, 0, 0, 0], FileUtils.getFileBinaryData(path));
+
+        // The version before stays beside the file, also when somebody saves and then closes.
+        var both = FileUtils.CreateFileWithBinary(path);
+        both.Write(10);
+        both.Save();
+        both.Close();
+        Assert.Equal([9, 0, 0, 0], FileUtils.getFileBinaryData(path + SafeFile.PreviousEnding));
     }
 
     [Theory]

@@ -6,10 +6,16 @@ using System.Text;
 /// </summary>
 public sealed class FileWriter(string path) : BinaryWriter(new MemoryStream(), Encoding.UTF8)
 {
+    byte[]? stored;
+
     public void Save()
     {
         Flush();
-        SafeFile.Write(path, ((MemoryStream)OutStream).ToArray());
+        var content = ((MemoryStream)OutStream).ToArray();
+        // Whoever saves and then closes would lose the older version beside the file, because the same content would take its place.
+        if (stored != null && content.AsSpan().SequenceEqual(stored)) return;
+        SafeFile.Write(path, content);
+        stored = content;
     }
 
     public override void Close()
