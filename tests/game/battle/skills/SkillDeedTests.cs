@@ -236,6 +236,29 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         Assert.False(at.Me.CanMoveBack);
     }
 
+    /// <summary>Who strikes twice by command is answered once, also by an enemy who strikes first. Who joins in is not answered at all, and then the enemy answers others as before.</summary>
+    [Theory]
+    [InlineData(401, 1)]
+    [InlineData(337, 0)]
+    public void A_second_blow_brings_no_second_answer(int skill, int answers)
+    {
+        const int strikesTwice = 320, answersFirst = 322, place = 4003;
+        for (var i = 0; i < Tries; i++)
+        {
+            var at = field.With(skill);
+            var (foe, friend) = (at.Place(Foot, Enemy, place, answersFirst), at.Place(Foot, User, 3003));
+            at.Me.addSkillDic[strikesTwice] = 0;
+            HeldSkills.Forget(at.Me);
+            at.Me.IsAttacked = false;
+            Assert.Equal(answers, Blows(at, () =>
+            {
+                if (answers > 0) Command(at, skill, place);
+                else at.Fight(friend, foe);
+            }, struck: at.Me));
+            Assert.False(foe.mFightBackLimit);
+        }
+    }
+
     /// <summary>A forced march leaves no breath for a blow, nor a blow for such a march. One that was chosen before the blow is not used up.</summary>
     [Fact]
     public void Who_has_struck_makes_no_forced_march()
@@ -299,7 +322,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         Assert.Equal(pieces_state.die, at.Foe.State);
     }
 
-    static int Blows(SkillField at, Action fight)
+    static int Blows(SkillField at, Action fight, PiecesLogic? struck = null)
     {
         var blows = 0;
         PiecesEventManager.addListener(PEvent.PEvent_hurt, Count);
@@ -309,7 +332,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
 
         void Count(PEvent e, DataBundle values)
         {
-            if (values.getValue<PiecesLogic?>(EventKey.Unit, null) == at.Foe) blows++;
+            if (values.getValue<PiecesLogic?>(EventKey.Unit, null) == (struck ?? at.Foe)) blows++;
         }
     }
 

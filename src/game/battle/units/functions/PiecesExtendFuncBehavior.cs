@@ -32,15 +32,17 @@ public static class PiecesExtendFuncBehavior
         if (attacker == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
         attacker.clearDynamicFunction(Pfunction.Pfunction_canSecondAttack);
         if (target == null) return;
-        var row = attacker.mBoardLogic.followUps;
+        // Whoever may not answer a blow, such as that of a friend who joins in, may not answer its second one either.
+        RestoreAnswerLimit(target);
+        var (row, limited) = (attacker.mBoardLogic.followUps, target.mFightBackLimit);
         row.Add(() =>
         {
+            var before = target.mFightBackLimit;
             // If the target strikes before its attacker, it must not do so a second time.
-            var strikesFirst = target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
-            if (!strikesFirst) RestoreAnswerLimit(target);
+            target.Bonuses.MayNotAnswer = limited || target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
             return row.Fight(attacker, target, () =>
             {
-                if (strikesFirst) RestoreAnswerLimit(target);
+                target.Bonuses.MayNotAnswer = before;
                 attacker.removeCustomData(SecondAttackMark);
                 // If the second attack could not take place, the next normal one must not have its reduced damage.
                 attacker.Bonuses.ForgetSecond();
