@@ -211,6 +211,8 @@ public sealed class ui_deployTroop : BaseUI
             cell.Get<Image>("Frame").Sprite = chosen == null ? "selection-next" : "selection";
         }
         mBoardLogic!.MarkPlaces(troop);
+        // Large armies have places that do not fit into one picture.
+        if (!isCarrying && deployment.UnitOf(troop) == null) mBoardLogic.View.ShowOneOf(deployment.PlacesFor(troop));
         mConfirmBtn.Interactable = next == null;
         mAutoDeployBtn.Object.Active = next != null;
         var (waiting, left) = (deployment.Waiting.Count, deployment.PlacesLeft);

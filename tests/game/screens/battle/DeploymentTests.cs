@@ -113,6 +113,20 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal([null, brought[2], null], TroopsOn(places[..3]));
     }
 
+    /// <summary>At Sarmizegetusa three of the places lie in a second camp, far away. The last troops are sent there.</summary>
+    [Fact]
+    public void The_next_troop_has_a_place_in_the_picture()
+    {
+        Begin("full", "Level_1108");
+        while (Deployment.Next != null)
+        {
+            var placed = Deployment.Placed.Count;
+            game.Click(On(Deployment.PlacesFor(null).First(static place => place.mBoardLogic.View.IsWhole(place.Place.Position))));
+            game.Run(0.6f);
+            Assert.Equal(placed + 1, Deployment.Placed.Count);
+        }
+    }
+
     /// <summary>The player still clicks on the screen before this one while the places come up.</summary>
     [Fact]
     public void Clicks_that_run_on_place_nobody()

@@ -87,6 +87,13 @@ sealed class BattleView(BoardLogic board)
     /// <returns>True when the camera moves.</returns>
     public bool Show(SceneObject tile, bool around) => MianCamera.Main?.Uncover([tile.Place.Position], around ? TileSize * 3 : TileSize, Headroom) == true;
 
+    /// <summary>Moves the camera to the nearest of these tiles, unless the player sees one of them completely. Shows the others, too, if there is room.</summary>
+    public void ShowOneOf(IEnumerable<BoardTileLogic> tiles)
+    {
+        Vector3[] places = [.. tiles.Select(static tile => tile.Place.Position)];
+        if (MianCamera.Main is { } camera && !Array.Exists(places, IsWhole)) camera.Uncover(places.OrderBy(camera.FromMiddle), TileSize, Headroom);
+    }
+
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
     /// <returns>True when the camera moves.</returns>
