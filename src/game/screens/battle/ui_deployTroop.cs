@@ -52,7 +52,6 @@ public sealed class ui_deployTroop : BaseUI
         });
         (UIManager.GetCurrView() as GameUI)?.onDeployStart();
         flushTroopList();
-        Choose(null);
     }
 
     protected override void DestroyStep()
@@ -81,11 +80,16 @@ public sealed class ui_deployTroop : BaseUI
         UIManager.DestoryView(this);
     }
 
+    /// <summary>The width for which the cards were made. The player may change that of the window.</summary>
+    float room;
+
     /// <summary>Makes the cards of all troops. If there are many, the cards are narrower, so that all are visible.</summary>
     void flushTroopList()
     {
         const float usual = 104, gap = 6, narrowGap = 3, most = 76;
-        var (troops, room) = (Deployment?.Brought ?? [], mList.Box!.Width);
+        var troops = Deployment?.Brought ?? [];
+        room = mList.Box!.Width;
+        mContent.DestroyChildren();
         var isNarrow = troops.Count * (usual + gap) - gap > room;
         mContent.Get<Row>()!.Spacing = isNarrow ? narrowGap : gap;
         foreach (var troop in troops)
@@ -94,6 +98,7 @@ public sealed class ui_deployTroop : BaseUI
             if (isNarrow) cell.Box!.Width = Math.Min((room + narrowGap) / troops.Count - narrowGap, most);
             setTroopInfo(cell.Find("Troop")!, troop);
         }
+        Choose(chosen);
     }
 
     void setTroopInfo(SceneObject cell, SpecialTroop troop)
@@ -120,6 +125,7 @@ public sealed class ui_deployTroop : BaseUI
         // Hide the tray while a panel of the battle is open, because it needs the room.
         mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
         if (Deployment is not { } deployment) return;
+        if (mList.Box!.Width != room) flushTroopList();
         if (chosen != null && World.Current.Input.KeyDown(Key.RightButton)) Choose(null);
         if (!IsFocusView || !mTray.Active || World.Current.Input.Touches is not [var touch])
         {
