@@ -176,7 +176,8 @@ public sealed class ui_deployTroop : BaseUI
     void Release(Deployment deployment, Vector2 at)
     {
         if (isCarrying) AudioManager.playAudio("click_select");
-        else if (pressed != null && Contains(mList, at) && Vector2.Distance(at, pressedAt) < BoardPointer.DragDistance) Click(pressed, isOnCard: true);
+        // A hasty hand moves on before it lets go. As long as it stays over the tray, it means the card that it pressed.
+        else if (pressed != null && Contains(mList, pressedAt)) Click(pressed, isOnCard: true);
         if (isCarrying && IsOverTray(at)) deployment.TakeBack(deployment.UnitOf(pressed));
         else if (isCarrying && mBoardLogic!.TileAt(at) is { } tile) deployment.Place(pressed!, tile);
         LetGo();

@@ -159,7 +159,8 @@ public sealed class DeploymentTests : IDisposable
     public void A_chosen_troop_can_be_let_go(Key key)
     {
         Begin("chapter3", "Level_307");
-        game.Click(OnCard(1));
+        // The hand moves on before it lets go.
+        game.Drag(OnCard(1), OnCard(1) + new Vector2(0, 30));
         Assert.Equal((Deployment.Brought[1], Chosen), Framed());
         if (key == Key.None) game.Click(OnCard(1));
         else game.Press(key);
