@@ -20,7 +20,7 @@ public sealed partial class GameUI
     bool wantsToEnd;
 
     /// <summary>True when the player asked for the next unit while another one was still moving or fighting.</summary>
-    bool wantsNext;
+    internal bool wantsNext;
 
     /// <summary>True when the player wanted to take a move back while the unit was still moving. It happens as soon as the unit has arrived.</summary>
     bool wantsUndo;

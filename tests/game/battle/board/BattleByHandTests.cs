@@ -55,9 +55,10 @@ public sealed class BattleByHandTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void NorWaitBeforeHeChoosesAnotherUnit(bool hasActed)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void NorWaitBeforeHeChoosesAnotherUnit(bool hasActed, bool pressesTabFirst)
     {
         var next = Board.getPlayerUnControlPiece(Board.getPlayerUnControlPiece(0)!.getTileId() == Guard ? 1 : 0)!;
         if (hasActed)
@@ -69,7 +70,9 @@ public sealed class BattleByHandTests : IDisposable
         Tap(TwoStepsAway);
         Tap(TwoStepsAway);
         game.Run(0.1f);
+        if (pressesTabFirst) game.Press(Key.Tab);
         Tap(next.getTileId());
+        game.Frame();
         Assert.Equal((true, next.mBoardTileLogic), (Board.isTouchEnable, Board.CurSelectedTile));
     }
 

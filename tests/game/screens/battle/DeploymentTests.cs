@@ -90,6 +90,21 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal((0, zoom), (Vector3.Distance(left, MianCamera.Main.Place.Position), game.World.MainCamera.FieldOfView));
     }
 
+    /// <summary>While he sets up his troops, the player clicks on one that stands already. The battle begins with nobody chosen, so that his next click is no order.</summary>
+    [Fact]
+    public void Nobody_is_chosen_when_the_battle_begins()
+    {
+        Begin("chapter3", "Level_304");
+        game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
+        game.Run(0.5f);
+        game.Click(On(Places[0]));
+        game.Run(0.5f);
+        game.Press(Key.Enter);
+        game.UntilYourTurn();
+        game.Run(0.1f);
+        Assert.Null(Board.CurSelectedTile);
+    }
+
     /// <summary>Clicks on places alone set up one troop after the other. Quick later clicks change nothing.</summary>
     [Fact]
     public void There_is_always_a_next_troop()

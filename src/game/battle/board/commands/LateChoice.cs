@@ -42,10 +42,13 @@ sealed class LateChoice(BoardLogic board)
         if ((input.LateTouch ?? (input.Touches is [var one] ? one : null)) is not { } touch) return;
         if (touch.Phase == TouchPhase.Began)
         {
-            var unit = BoardLogic.IsTouchedUI() ? null : board.TileAt(touch.Position)?.getTopPieces();
+            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : board.TileAt(touch.Position)?.getTopPieces();
             pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || !TakesOrders) : null;
         }
         if (touch.Phase != TouchPhase.Ended || pressed is not var (own, at, isLate) || !isLate && TakesOrders) return;
-        if (Vector2.Distance(at, touch.Position) < BoardPointer.DragDistance) wanted = (own, World.Current.Clock.RealTime);
+        if (Vector2.Distance(at, touch.Position) >= BoardPointer.DragDistance) return;
+        wanted = (own, World.Current.Clock.RealTime);
+        // A click after Tab means this unit, and not the next one.
+        board.mGameUI?.wantsNext = false;
     }
 }
