@@ -270,7 +270,11 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         Assert.True(at.Me.getMoveDistance() > usual);
         at.Fight(at.Me, at.Foe);
         Assert.Equal((usual, false, false), (at.Me.getMoveDistance(), at.Me.IsMoved, at.Me.mPiecesData.isMianSkillUsed(forcedMarch)));
-        Assert.Equal(hasAttacked, SkillManager.handlerMainSkillSelected(at.Me, skill, 0, null));
+        foreach (var mayStillMove in (bool[])[true, false])
+        {
+            at.Me.IsMoved = !mayStillMove;
+            Assert.Equal(hasAttacked, SkillManager.handlerMainSkillSelected(at.Me, skill, 0, null));
+        }
     }
 
     /// <summary>Each skill needs an entry in these tests, or in those of values, that says what it does.</summary>

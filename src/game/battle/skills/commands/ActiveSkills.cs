@@ -74,8 +74,9 @@ sealed class ActiveSkills
     /// </summary>
     public static MianSkillCheckResult? TooLate(PiecesLogic unit, SkillConfig skill) => (MainSkillActionType)skill.mActionType switch
     {
-        MainSkillActionType_extraMove when unit.IsMoved => MianSkillCheckResult_Moved,
         MainSkillActionType_extraMove or MainSkillActionType_attack when unit.IsAttacked => MianSkillCheckResult_Attacked,
+        // An attack mostly ends the unit's march, too, so it is the reason that the player reads.
+        MainSkillActionType_extraMove when unit.IsMoved => MianSkillCheckResult_Moved,
         _ => null,
     };
 
