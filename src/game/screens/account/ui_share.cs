@@ -61,7 +61,7 @@ public sealed class ui_share : BaseUI, IClicked
     void ShowField()
     {
         var board = World.Current.Find<BoardLogic>();
-        if (board?.mBoardData is { } record) FieldPicture.Show(m_field, record, isSaved: true);
+        if (board?.mBoardData is { } record) FieldPicture.Show(m_field, board.Start.Board, record, isSaved: true);
         else if (Battles.Chosen.Id != Global.invalid) FieldPicture.Show(m_field, $"Level_{Battles.Chosen.Id}");
     }
 

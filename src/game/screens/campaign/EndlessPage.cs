@@ -32,7 +32,7 @@ public sealed class EndlessPage : BaseUI
         FieldPicture.Read(present.Board, isSaved ? present.SaveFile : null, record =>
         {
             if (!this.Alive()) return;
-            FieldPicture.Show(battle.Get<FieldGraphic>("Field"), record, isSaved);
+            FieldPicture.Show(battle.Get<FieldGraphic>("Field"), present.Board, record, isSaved);
             // A battle that was already begun looks different by now, so the forces at its beginning are not shown.
             if (!isSaved) ShowOutlook(Outlook.Of(record, present));
         });

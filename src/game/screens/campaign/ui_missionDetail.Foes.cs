@@ -13,7 +13,7 @@ public sealed partial class ui_missionDetail
         mGround.Active = m_curChapter == game_ChapterState.game_ActivityChapter;
         var field = (mGround.Active ? mGround : mField).Get<FieldGraphic>()!;
         if (IsSaved) FieldPicture.Show(field, Level.mPrefab, SaveFile);
-        else if (record != null) FieldPicture.Show(field, record, isSaved: false);
+        else if (record != null) FieldPicture.Show(field, Level.mPrefab, record, isSaved: false);
     }
 
     void ShowFoes()

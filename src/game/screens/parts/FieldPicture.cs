@@ -7,7 +7,7 @@ static class FieldPicture
     /// <param name="file">The file of a saved battle on this board; null shows the level as it begins.</param>
     public static void Show(FieldGraphic picture, string board, string? file = null) => Read(board, file, record =>
     {
-        if (picture.Alive()) Show(picture, record, isSaved: file != null);
+        if (picture.Alive()) Show(picture, board, record, isSaved: file != null);
     });
 
     /// <summary>Reads the file of a level or of a saved battle on a worker thread. If the file cannot be read, the callback is not called.</summary>
@@ -33,8 +33,10 @@ static class FieldPicture
         }
     }
 
-    public static void Show(FieldGraphic picture, BoardData record, bool isSaved)
+    /// <summary>Everybody looks towards his enemies, as when the battle begins.</summary>
+    public static void Show(FieldGraphic picture, string board, BoardData record, bool isSaved)
     {
+        var ownLookLeft = BattleStart.On(board).Facing == PiecesLogic.direction.direction_left;
         picture.Lay(record.m_tileNum_W, record.m_tileNum_H);
         var (own, others) = (new List<Vector2>(), new List<Vector2>());
         var userSide = record.getPlayerById(record.m_UserPlayerId)?.m_campId ?? -1;
@@ -55,7 +57,7 @@ static class FieldPicture
                 }
                 if (isHidden || unit.m_ishide || World.Current.Figures.OfTroop(kind.mIdx) == null) continue;
                 var isOwn = unit.mCampId == userSide;
-                picture.Put(column, row, kind.mIdx, side, mirror: !isOwn, Stands);
+                picture.Put(column, row, kind.mIdx, side, mirror: isOwn == ownLookLeft, Stands);
                 (isOwn ? own : others).Add(new(column, row));
             }
         }
