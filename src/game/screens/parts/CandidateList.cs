@@ -146,7 +146,7 @@ public sealed class CandidateList : Component
 
     void BringIntoSight(int index)
     {
-        var (length, opening, offset) = (list.mCellItemSize.Y, view.Object.Box!.Height, view.Content!.Box!.Position.Y);
+        var (length, opening, offset) = (list.mCellItemSize.Y, view.Content!.Parent!.Box!.Height, view.Content.Box!.Position.Y);
         var top = index / list.mColumns * length;
         if (top < offset) list.setOffSet(top);
         else if (top + length > offset + opening) list.setOffSet(top + length - opening);
