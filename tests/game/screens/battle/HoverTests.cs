@@ -257,12 +257,9 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
 
-    /// <summary>
-    /// The first tap has shown a harmless place for the blow. A second tap on another side of the enemy asks again, because the answer
-    /// would beat the unit there.
-    /// </summary>
+    /// <summary>The first tap has shown from where the unit strikes. A second tap on another side of the enemy only shows the place there: nobody strikes from where he was not shown.</summary>
     [Fact]
-    public void By_finger_a_tap_on_another_side_asks_again_if_the_answer_there_is_deadly()
+    public void By_finger_a_tap_on_another_side_asks_again()
     {
         const int open = 7003;
         var (board, own, target) = (battle.Board, battle.Board.mDicBoard[open], battle.Board.mDicBoard[open + 2]);
@@ -273,14 +270,13 @@ public sealed class HoverTests : IDisposable
         var first = unit.PlaceToStrike(target);
         var other = unit.moveAblePath.First(tile => tile != first && target.Around.Contains(tile));
         Tap(Vector3.Zero);
-        unit.setHp(1);
         for (var tap = 0; tap < 2; tap++)
         {
             Assert.Equal((own, foe.getMaxHp()), (unit.mBoardTileLogic, foe.getCurHp()));
             Tap((other.Place.Position - target.Place.Position) * 0.48f);
         }
-        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp() || unit.State == pieces_state.die);
-        Assert.Equal(other, unit.mBoardTileLogic ?? other);
+        battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
+        Assert.Equal(other, unit.mBoardTileLogic);
 
         void Tap(Vector3 off)
         {

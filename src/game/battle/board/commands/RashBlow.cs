@@ -47,7 +47,7 @@ sealed class RashBlow
         var isSecond = Asked is { } before && before.Unit == unit && before.Target == target;
         if (isSecond && World.Current.Input.IsAgain) return true;
         var why = from == null ? unit.WhyNoBlow(target) : WhyRash(unit, target, from) is { } key ? Msg.getMsgByKey(key) : null;
-        var isNew = !IsAsked(unit, target, from) && (why != null || from != null && World.Current.Input.IsByFinger && !isSecond);
+        var isNew = !IsAsked(unit, target, from) && (why != null || from != null && World.Current.Input.IsByFinger);
         Asked = isNew ? (unit, target, from) : null;
         if (!isNew) return false;
         AudioManager.playAudio("click_select");
