@@ -22,7 +22,7 @@ static class Typography
     static readonly Dictionary<string, Regex> firm = new()
     {
         ["en"] = new(@"(?i)(?<=\b(?:round|level|rank|chapter|row|day)) (?=[\d{])"),
-        ["de"] = new(@"(?i) (?=%)|(?<=\b(?:Runde|Stufe|Rang|Kapitel|Reihe|Tag)) (?=[\d{])"),
+        ["de"] = new(@"(?i) (?=%)|(?<=(?<!\b(?:je|jeder?|\d) )\b(?:Runde|Stufe|Rangs?|Kapitel|Reihe|Tag)) (?=[\d{])"),
         ["fr"] = new(@"(?i)(?<=«) | (?=[:;?!%»])|(?<=\b(?:tour|niveau|rang|chapitre|rangée|jour)) (?=[\d{])"),
         ["it"] = new(@"(?i)(?<=\b(?:turno|livello|grado|capitolo|fila|giorno)) (?=[\d{])"),
         ["sp"] = new(@"(?i) (?=%)|(?<=\b(?:turno|nivel|rango|capítulo|fila|día)) (?=[\d{])"),
