@@ -21,7 +21,7 @@ public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
     /// <summary>The guide to the first recruit, which the results of the second battle begin.</summary>
     public const int FirstRecruit = 500;
 
-    /// <summary>The mark of a guide to the way back, which no longer exists. Older saves hold it.</summary>
+    /// <summary>The mark of a guide to the way back, which no longer exists. Players who are beyond the first guides still get it, as in older saves.</summary>
     public const int WayBack = 600;
 
     /// <summary>Receipts for gifts stand in the same list as the steps that were seen, so their numbers begin here.</summary>
