@@ -33,6 +33,8 @@ sealed class LateChoice(BoardLogic board)
         var isTooEarly = (board.IsComputersTurn || board.IsOpening) && World.Current.Clock.RealTime - since > Early;
         if (!TakesOrders && !isTooEarly) return;
         wanted = null;
+        // Whoever is chosen already does not speak up again at each click of a quick series.
+        if (unit == board.mCurSelectedTile?.Chosen) return;
         if (TakesOrders && unit.Lives() && unit.isShow() && unit.mBoardTileLogic is { } tile && TeachManager.canSelectedTile(tile)) board.Choose(unit);
     }
 
