@@ -72,6 +72,7 @@ public sealed partial class GuideManager : Component
         }
         End();
         mInterruptible = interruptible;
+        GuidView.LookAhead();
         Begin(step);
     }
 

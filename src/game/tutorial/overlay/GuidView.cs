@@ -51,6 +51,10 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>Creates a view that covers everything on a canvas. Null if its template is missing.</summary>
     public static GuidView? Over(SceneObject canvas) => World.Current.Create(Template, canvas)?.Get<GuidView>();
 
+    /// <summary>Has the speaker's picture loaded by worker threads, because a view will open in a moment.</summary>
+    public static void LookAhead() =>
+        World.Current.PreparePictures(World.Current.Resources.Template(Template)?.Root.GetAllBelow<Image>().Select(static image => image.Sprite) ?? []);
+
     protected override void WakeStep()
     {
         speech = new();
