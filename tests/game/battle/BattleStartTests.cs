@@ -101,7 +101,8 @@ public sealed class BattleStartTests
             Battles.Open(game.World, start);
             game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } board && board.Start == start);
             var board = game.World.Find<BoardLogic>()!;
-            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0).Select(unit => (board.IsOurs(unit), unit.Rank, unit.mCurDirection)).Order()];
+            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0)
+                .Select(unit => (board.IsOurs(unit), unit.Rank, unit.mCurDirection)).Order()];
         }
     }
 }

@@ -62,7 +62,8 @@ public sealed class HoverTests : IDisposable
         var board = battle.Board;
         var rider = battle.Mine.MaxBy(static unit => unit.getMoveDistance())!;
         board.setCurSelectTile(rider.mBoardTileLogic, false);
-        var place = rider.moveAblePath.FindAll(tile => !rider.mBoardTileLogic!.Around.Contains(tile)).MaxBy(tile => tile.Around.Count(beside => beside != null && rider.moveAblePath.Contains(beside)))!;
+        var place = rider.moveAblePath.FindAll(tile => !rider.mBoardTileLogic!.Around.Contains(tile))
+            .MaxBy(tile => tile.Around.Count(beside => beside != null && rider.moveAblePath.Contains(beside)))!;
         board.BuildPieces(1021, 2, 2, place, -1);
         MianCamera.Main!.setCameraPos(place.Place.Position);
         board.reselectCurrentTile();

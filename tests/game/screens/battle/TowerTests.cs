@@ -26,7 +26,10 @@ public sealed class TowerTests
         string Name() => battle.Screen.Object.Get<Text>("Canvas/Panel/chosen/unitCard/txt_type").Content;
     }
 
-    /// <summary>The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach, even if a double click has just chosen him, or his skill waits for a place.</summary>
+    /// <summary>
+    /// The key for the next unit leads to the tower, and not to the soldier in it, who has no enemy in reach, even if a double click has just chosen him, or his skill
+    /// waits for a place.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -43,7 +43,8 @@ sealed class Hover(BoardLogic board)
     public BoardTileLogic? PlaceShown(PiecesLogic unit, BoardTileLogic enemy) => IsHeld && pointed == enemy && blow?.Attacker == unit ? blow.From : null;
 
     /// <summary>A number that changes whenever a click with this unit selected gets another meaning.</summary>
-    static int StateOf(PiecesLogic? chosen) => HashCode.Combine(chosen?.m_guid, chosen?.State, chosen?.mDecisionMoveTarget?.mTile.mIdx, chosen?.IsMoved, chosen?.IsAttacked, chosen?.Display, chosen?.CommandedBlow);
+    static int StateOf(PiecesLogic? chosen) => chosen == null ? 0
+        : HashCode.Combine(chosen.m_guid, chosen.State, chosen.mDecisionMoveTarget?.mTile.mIdx, chosen.IsMoved, chosen.IsAttacked, chosen.Display, chosen.CommandedBlow);
 
     /// <summary>A number that changes whenever a click on this tile gets another meaning.</summary>
     int StateOf(BoardTileLogic? tile)
