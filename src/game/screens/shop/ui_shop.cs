@@ -17,6 +17,9 @@ public sealed partial class ui_shop : BaseUI
     int curSelectPageIdx = Global.invalid;
     Action? closeCallback;
 
+    /// <summary>The places in which the wares lie, and the heaps of money.</summary>
+    public override IEnumerable<string> PicturesAhead => ["picture/shelf", "picture/shelf.sea", "picture/camp", "hoard-silver"];
+
     public static BaseUI? showView(uiParam? param = null, View_Id id = View_Id.ui_shop)
     {
         Global.OnEventTDU("tap_shop", "param,1");
