@@ -20,17 +20,19 @@ public sealed class PaceTests
         Assert.Equal((0, 0), (monitor.Uneven, monitor.NeverSeen));
     }
 
-    [Fact]
-    public void A_covered_window_does_not_stop_the_game()
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 3)]
+    public void A_covered_window_does_not_stop_the_game(bool hasFocus, int slow)
     {
-        var monitor = new Monitor(60) { CoveredWait = 0.05 };
+        var monitor = new Monitor(60) { CoveredWait = 0.05, HasFocus = hasFocus };
         monitor.Play(seconds: 10);
         Assert.InRange(monitor.Steps, 185, 200);
 
-        // Some drivers wait a whole second for each picture. The game gives them one, and then no longer lets them wait.
+        // Some drivers wait a whole second for each picture. The game gives them one or a few, and then no longer lets them wait.
         monitor.CoveredWait = 1;
         monitor.Play(seconds: 10);
-        Assert.InRange(monitor.Steps, 535, 545);
+        Assert.InRange(monitor.Steps, (10 - slow) * 60 - 5, (10 - slow) * 60 + 5);
 
         monitor.CoveredWait = 0;
         monitor.Pace.Uncovered();
@@ -49,6 +51,8 @@ public sealed class PaceTests
 
         /// <summary>How long the driver waits with each picture while the window is covered; 0 while the player sees it.</summary>
         public double CoveredWait { get; set; }
+
+        public bool HasFocus { get; init; } = true;
 
         public int Steps { get; private set; }
         public int Uneven { get; private set; }
@@ -69,7 +73,7 @@ public sealed class PaceTests
                 Sleep(Pace.RestBeforeShowing(now));
                 var handedOver = now;
                 var stands = Show(granted);
-                Pace.Shown(now - handedOver, hasFocus: CoveredWait == 0);
+                Pace.Shown(now - handedOver, HasFocus);
                 // The first few pictures find the rhythm.
                 if (Steps > 5 && CoveredWait == 0 && stands != usual) (Uneven, NeverSeen) = (Uneven + 1, NeverSeen + (stands == 0 ? 1 : 0));
                 Sleep(Pace.RestBeforeStep(now));

@@ -14,7 +14,11 @@ sealed class Pace
     /// <summary>The part of a step after which the game is ready again where the driver waits, so that it is never late for the next picture.</summary>
     const double Ready = 0.96;
 
+    /// <summary>So many slow pictures in succession mean a covered window even if it has the focus, for example while the monitor is off. A single one may be slow by chance.</summary>
+    const int SlowInARow = 3;
+
     double step = 1 / UsualRate, next;
+    int slow;
     bool driverWaits, isCovered, hasRested;
 
     /// <summary>Follows the monitor on which the window is.</summary>
@@ -43,8 +47,12 @@ sealed class Pace
     }
 
     /// <summary>Notes how long the driver took to show a picture.</summary>
-    /// <param name="hasFocus">True when the player's keys go to the window. Then he sees it, and the driver was merely slow.</param>
-    public void Shown(double took, bool hasFocus) => isCovered |= took > LongestWait && !hasFocus;
+    /// <param name="hasFocus">True when the player's keys go to the window. Then he most likely sees it.</param>
+    public void Shown(double took, bool hasFocus)
+    {
+        slow = took > LongestWait ? slow + 1 : 0;
+        isCovered |= slow >= (hasFocus ? SlowInARow : 1);
+    }
 
     /// <summary>Notes that the player may see the window again, so the driver is asked to wait again.</summary>
     public void Uncovered() => isCovered = false;
