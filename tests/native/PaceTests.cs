@@ -20,6 +20,9 @@ public sealed class PaceTests
         Assert.Equal((0, 0), (monitor.Uneven, monitor.NeverSeen));
     }
 
+    [Fact]
+    public void A_monitor_may_be_a_little_faster_than_it_says() => Assert.Equal(1, new Pace().Follow(100.02));
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 3)]

@@ -30,7 +30,8 @@ sealed class Pace
     public int Follow(double rate)
     {
         if (!(rate >= 1)) rate = UsualRate;
-        var pictures = Math.Ceiling(rate / MostSteps);
+        // Many a monitor of 100 shows a little more. That must not halve its steps.
+        var pictures = Math.Ceiling(Math.Round(rate) / MostSteps);
         step = pictures / rate;
         return isCovered ? 0 : (int)pictures;
     }
