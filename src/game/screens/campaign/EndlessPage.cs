@@ -82,7 +82,7 @@ public sealed class EndlessPage : BaseUI
         OutlookCard.ShowSides(card, outlook);
         var water = card.Find("water")!;
         water.Active = outlook.TellsOfShips(marching);
-        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, marching, outlook.Ground.Fill(marching, static _ => 1).Count(static post => post.IsInTransport)) : 0) - lineHeight;
+        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, chosen: null, outlook.Ground.Fill(marching, static _ => 1).Count(static post => post.IsInTransport)) : 0) - lineHeight;
         card.Active = true;
         field.Height -= card.Box.Height;
         field.Position += new Vector2(0, card.Box.Height / 2);

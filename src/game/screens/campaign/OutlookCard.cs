@@ -55,13 +55,15 @@ static class OutlookCard
     /// Tells for how many ships there is room, how many are chosen, and in red how many land troops will begin on board because there is no room for them on
     /// land.
     /// </summary>
+    /// <param name="chosen">Null if the player chooses his troops only on the field.</param>
     /// <param name="isAfterHealing">True when some of these troops need a place only after they have been healed.</param>
     /// <returns>The height of the line.</returns>
-    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop> chosen, int inTransports, bool isAfterHealing = false)
+    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop>? chosen, int inTransports, bool isAfterHealing = false)
     {
         var places = outlook.Ground.ShipPlaces;
         var (colour, words) = (Warning, Msg.getMsgByKey("key_outlookNoShips"));
-        if (places > 0) (colour, words) = (sails, Msg.getMsgByKey(outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips", places, chosen.Count(Deployment.IsShip)));
+        var key = chosen == null ? "key_outlookShipPlaces" : outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips";
+        if (places > 0) (colour, words) = (sails, Msg.getMsgByKey(key, places, chosen?.Count(Deployment.IsShip) ?? 0));
         var text = line.Get<Text>("Text");
         // A text that is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f, least = 24;
