@@ -10,7 +10,7 @@ static unsafe class FreedMemory
 {
     const int TrimThreshold = -1, MapThreshold = -3;
 
-    /// <summary>Nearly all pages are larger than this. The sheets on which frames are faded are smaller, and cheaper to keep.</summary>
+    /// <summary>The bytes from which a freed piece goes back at once. Nearly all pages are larger; the sheets on which frames are faded are smaller, and cheaper to keep.</summary>
     const int LargePiece = 2 << 20;
 
     public static void GoesBack()

@@ -8,13 +8,16 @@ sealed class Pace
 {
     const double UsualRate = 60, MostSteps = 100;
 
-    /// <summary>Drivers take far less time to show a picture. One that takes longer waits for a window that nobody sees.</summary>
+    /// <summary>The most seconds that showing a picture may take. A driver that takes longer waits for a window that nobody sees.</summary>
     const double LongestWait = 0.1;
 
     /// <summary>The part of a step after which the game is ready again where the driver waits, so that it is never late for the next picture.</summary>
     const double Ready = 0.96;
 
-    /// <summary>So many slow pictures in succession mean a covered window even if it has the focus, for example while the monitor is off. A single one may be slow by chance.</summary>
+    /// <summary>
+    /// The number of slow pictures in succession after which even a window with the focus counts as covered, for example while the monitor is off. A single one may be
+    /// slow by chance.
+    /// </summary>
     const int SlowInARow = 3;
 
     double step = 1 / UsualRate, next;

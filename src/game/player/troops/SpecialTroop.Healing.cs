@@ -1,7 +1,7 @@
 /// <summary>The troop's wounds, and how they heal.</summary>
 public sealed partial class SpecialTroop
 {
-    /// <summary>Digits of a percentage that count. Without that, a tenth of the strength is a little more than ten hundredths.</summary>
+    /// <summary>The decimal places of a percentage that count. With all of them, a tenth of the strength would be a little more than ten hundredths.</summary>
     const int ExactDigits = 3;
 
     /// <summary>True when the troop was destroyed in a battle and is recovering.</summary>

@@ -33,7 +33,7 @@ static class FieldPicture
         }
     }
 
-    /// <summary>Everybody looks towards his enemies, as when the battle begins.</summary>
+    /// <summary>Shows the ground and the units of a battle. All units look towards their enemies, as when it begins.</summary>
     public static void Show(FieldGraphic picture, string board, BoardData record, bool isSaved)
     {
         var ownLookLeft = BattleStart.On(board).Facing == PiecesLogic.direction.direction_left;
