@@ -62,8 +62,7 @@ public static class PendingBattle
         LookUp();
         AwayInBattle.ReleaseStranded();
         PlayerData.saveToFile();
-        var why = Msg.WithPath(PlayerData.HasBattle(battle) ? "key_saveForbidden" : "key_battleForbidden", Path.GetFileName(aside));
-        if (MsgDialog.showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (why, DialogType.Check);
+        MsgDialog.Tell(Msg.WithPath(PlayerData.HasBattle(battle) ? "key_saveForbidden" : "key_battleForbidden", Path.GetFileName(aside)));
     }
 
     /// <summary>Where the player left the camera in the saved battle, and with which zoom. Null if it is not known.</summary>

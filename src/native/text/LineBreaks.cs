@@ -15,12 +15,15 @@ static class LineBreaks
     /// <summary>A blank that joins two words, such as a number and the word to which it belongs: "round 8 or later".</summary>
     const char Joining = '\u00A0';
 
+    /// <summary>True for all kinds of blanks. They take no room at the end of a line.</summary>
+    public static bool IsBlank(char letter) => letter is ' ' or '　' or Joining;
+
     /// <summary>True when a new line may begin with this character.</summary>
     public static bool Before(string text, int index)
     {
         if (index <= 0 || index >= text.Length || char.IsLowSurrogate(text[index])) return false;
         var (last, next) = (text[index - 1], text[index]);
-        if (next is ' ' or '　' or Joining) return false;
+        if (IsBlank(next)) return false;
         if (last == Joining) return index > 1 && !NeverFirst.Contains(next) && !NeverLast.Contains(text[index - 2]);
         if (last is ' ' or '\u200B' or '\u00AD' or '　') return true;
         if (last is '-' or '–') return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);

@@ -102,7 +102,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
             }
             var own = text.Width(i, i + 1);
             wide += own;
-            if (wide <= width || text.Text[i] is ' ' or '　' or '\u00A0' || i == start) continue;
+            if (wide <= width || LineBreaks.IsBlank(text.Text[i]) || i == start) continue;
             if (good <= start) (good, wideAtGood) = (poor, wideAtPoor);
             if (good <= start)
             {
@@ -136,7 +136,7 @@ sealed class LineMaker(ShapedText text, Face face, TextRoom room)
     TextLine Line(int start, int end)
     {
         // A dot or blank that separates two words is not needed at the end of a line.
-        while (end > start && text.Text[end - 1] is ' ' or '　' or '\u00A0' or '·') end--;
+        while (end > start && (LineBreaks.IsBlank(text.Text[end - 1]) || text.Text[end - 1] == '·')) end--;
         return new(start, end, text.Width(start, end));
     }
 }

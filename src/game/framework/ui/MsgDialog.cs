@@ -62,6 +62,13 @@ public sealed class MsgDialog : BaseUI
     /// <summary>Opens a message box on top of the open screens. Null if there is no such box.</summary>
     public static MsgDialog? showDialog(View_Id id = View_Id.MsgDialog) => UIManager.LoadDialg(id) as MsgDialog;
 
+    /// <summary>Tells the player something, in a box that has only an "OK".</summary>
+    /// <param name="words">The message, in the player's language.</param>
+    public static void Tell(string words)
+    {
+        if (showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (words, DialogType.Check);
+    }
+
     /// <summary>Closes all other screens and opens a message box alone.</summary>
     [Outside] public static MsgDialog? showView(View_Id id = View_Id.MsgDialog) => UIManager.loadView(id) as MsgDialog;
 

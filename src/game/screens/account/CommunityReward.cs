@@ -9,7 +9,7 @@ static class CommunityReward
         Treasury.Give(RewardType.TYPE_MEDAL, gold);
         TAEvents.CurrcencyChange("gold_change", reason, gold, PlayerData.Medal);
         if (!inWords) ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, gold)]);
-        else if (MsgDialog.showDialog() is { } box) (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey("key_getMedal", gold), DialogType.Check);
+        else MsgDialog.Tell(Msg.getMsgByKey("key_getMedal", gold));
         var world = World.Current;
         PlayerData.saveToFile(whenStored == null ? null : () => world.OnMainThread(whenStored));
     }

@@ -100,7 +100,7 @@ public sealed partial class GameUI : BaseUI
         ShowObjectives();
         updatePopulationUI();
         flushUnControlNum();
-        if (mBoardLogic.WhySetBack is { } why && MsgDialog.showDialog() is { } notice) (notice.m_showMessage, notice.m_dialogType) = (why, DialogType.Check);
+        if (mBoardLogic.WhySetBack is { } why) MsgDialog.Tell(why);
     }
 
     /// <summary>Marks that the board takes no clicks, because others have their turn or something moves. The map can still be moved.</summary>

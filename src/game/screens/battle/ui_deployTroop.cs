@@ -6,7 +6,7 @@ public sealed class ui_deployTroop : BaseUI
 {
     const float NoUse = 0.35f;
 
-    /// <summary>Seconds. A click that comes sooner was meant for the screen before this one, and places nobody.</summary>
+    /// <summary>The first seconds of the screen, in which a click places nobody, because it was meant for the screen before.</summary>
     const float Glance = 0.5f;
 
     /// <summary>The height of the tray with the cards.</summary>
@@ -35,6 +35,9 @@ public sealed class ui_deployTroop : BaseUI
 
     /// <summary>The troop that the player has chosen for the next place; null if he leaves that to <see cref="Deployment.Next"/>.</summary>
     SpecialTroop? chosen;
+
+    /// <summary>The width for which the cards were made. If the player changes that of the window, they are made anew.</summary>
+    float room;
 
     public static ui_deployTroop? showDialog(BoardLogic board, View_Id viewid = View_Id.ui_deployTroop) =>
         UIManager.LoadDialg(viewid, new uiParam().setValue("board", board)) as ui_deployTroop;
@@ -79,9 +82,6 @@ public sealed class ui_deployTroop : BaseUI
         deployment.Begin();
         UIManager.DestoryView(this);
     }
-
-    /// <summary>The width for which the cards were made. The player may change that of the window.</summary>
-    float room;
 
     /// <summary>Makes the cards of all troops. If there are many, the cards are narrower, so that all are visible.</summary>
     void flushTroopList()

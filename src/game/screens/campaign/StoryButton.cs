@@ -43,7 +43,7 @@ sealed class StoryButton(bigMap map, Button button, Text pause)
     {
         if (AllTold)
         {
-            if (MsgDialog.showDialog() is { } full) (full.m_showMessage, full.m_dialogType) = (Msg.getMsgByKey("key_adsCount"), DialogType.Check);
+            MsgDialog.Tell(Msg.getMsgByKey("key_adsCount"));
             return;
         }
         if (!AdsScript.canplayVideo()) return;

@@ -122,11 +122,7 @@ public sealed partial class ui_missionDetail
         tapped();
     });
 
-    static void Tell(string text)
-    {
-        if (MsgDialog.showDialog() is not { } box) return;
-        (box.m_showMessage, box.m_dialogType) = (Msg.getMsgByKey(text), DialogType.Check);
-    }
+    static void Tell(string text) => MsgDialog.Tell(Msg.getMsgByKey(text));
 
     /// <summary>Takes the effects of this level. If the level was never prepared, it gets the usual effects of its chapter.</summary>
     void TakeBuffs()

@@ -4,6 +4,9 @@ public sealed partial class ui_daily
     const int mMaxShowWRTT = 5;
     const string TaskList = "ScrollView/Viewport/Content";
 
+    /// <summary>The picture of a button that gives a reward now.</summary>
+    const string ClaimButton = "button-laurel";
+
     /// <summary>The distance between two chests, and that of the first one from the left.</summary>
     const float ChestGap = 165, FirstChest = 104;
 
@@ -118,7 +121,7 @@ public sealed partial class ui_daily
         var button = item.Get<Button>("rewardBtn");
         var press = task.IsTaken ? null : isReached ? claim : go;
         button.Object.Active = press != null;
-        button.Object.Get<Image>()!.Sprite = isReached ? "button-laurel" : "button-plain";
+        button.Object.Get<Image>()!.Sprite = isReached ? ClaimButton : "button-plain";
         button.Object.Get<Text>("Text").Content = Msg.getMsgByKey(isReached ? "key_seven_day_get" : "key_check");
         button.Click.Clear();
         if (press != null) button.Click.Add(press);
@@ -137,18 +140,17 @@ public sealed partial class ui_daily
     /// <param name="way">How many buttons after the present golden one; 0 for the present one, or the first.</param>
     static void GildClaim(SceneObject list, int way = 0)
     {
-        const string green = "button-laurel";
         Button[] claims =
         [
             .. list.Children.Where(static row => row.Active).Select(static row => row.Get<Button>("rewardBtn"))
-                .Where(static button => button.Object.Active && (button.IsGolden() || button.Get<Image>()!.Sprite == green)),
+                .Where(static button => button.Object.Active && (button.IsGolden() || button.Get<Image>()!.Sprite == ClaimButton)),
         ];
         if (claims.Length == 0) return;
         var golden = claims[(Math.Max(0, Array.FindIndex(claims, GoldenButton.IsGolden)) + way + claims.Length) % claims.Length];
         foreach (var claim in claims)
         {
             claim.Gild(claim == golden);
-            if (claim != golden) claim.Get<Image>()!.Sprite = green;
+            if (claim != golden) claim.Get<Image>()!.Sprite = ClaimButton;
         }
         if (way != 0) list.GetUpwards<ScrollView>()!.Relative = new(0, 1 - (float)Array.IndexOf([.. list.Children], golden.Object.Parent) / list.ChildCount);
     }
