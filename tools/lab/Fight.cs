@@ -12,14 +12,15 @@ sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder
 /// <param name="Stars">For each of the level's three stars, whether it was won.</param>
 /// <param name="Fault">What went wrong with the game; empty if nothing did.</param>
 /// <param name="GivenUp">The round in which the game would have offered the player to give up; 0 if it never did.</param>
-sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault, int GivenUp = 0)
+/// <param name="Decided">How many rounds at the end were decided, as <see cref="DecidedRounds"/> counts them; 0 without a victory.</param>
+sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault, int GivenUp = 0, int Decided = 0)
 {
     public static Fight Of(Job job)
     {
         using var game = new Headless(seed: job.Seed);
         try
         {
-            var (fought, strength, givenUp) = (default(BoardLogic), 0, 0);
+            var (fought, strength, givenUp, decided) = (default(BoardLogic), 0, 0, default(DecidedRounds));
             // The fight uses copies of the player's files, so that the files themselves stay as they are.
             foreach (var file in job.Player == null ? [] : Directory.GetFiles(job.Player)) File.Copy(file, Path.Combine(game.World.Folders.Data, Path.GetFileName(file)), overwrite: true);
             GameLoader.initData();
@@ -32,11 +33,12 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                     strength = global::Lab.Strength.Compare(board);
                 }
                 fought = board;
+                (decided ??= new()).Begin(board);
                 if (job.ByClick) OneClick.Play(board);
                 if (givenUp == 0 && LostCause.IsPlainlyLost(board)) givenUp = board.RoundCount;
             });
             bool[] stars = [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []];
-            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, stars, "", givenUp);
+            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, stars, "", givenUp, result.IsWon ? decided!.End(fought!) : 0);
         }
         catch (Exception fault)
         {

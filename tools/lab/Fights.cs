@@ -24,7 +24,7 @@ static class Fights
                     select new Job(level, difficulty, seed, alone, harder, player, byClick)).ToArray();
         var results = Workers.Do(jobs);
         var isSound = true;
-        Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all");
+        Console.WriteLine("level        won  open  strength  rounds      own lost  enemies lost  2nd star  3rd  all  decided");
         var ofLevels = results.GroupBy(static result => (result.Level, result.Difficulty))
             .OrderBy(static fights => fights.Key.Level.Length).ThenBy(static fights => fights.Key.Level, StringComparer.Ordinal).ThenBy(static fights => fights.Key.Difficulty);
         foreach (var fights in ofLevels)
@@ -34,6 +34,7 @@ static class Fights
             isSound &= fights.All(static fight => fight is { Fault: "", IsDecided: true });
         }
         Console.WriteLine(Line("all", [.. results.Where(static fight => fight.Fault == "")]));
+        TellOfEnds([.. results.Where(static fight => fight.IsWon)]);
         var givenUp = results.Where(static fight => fight.GivenUp > 0).ToArray();
         var wonAllTheSame = givenUp.Where(static fight => fight.IsWon).Select(static fight => $" {fight.Level} by seed {fight.Seed}").ToArray();
         Console.WriteLine($"{givenUp.Length} fights came to where a player may give up, {wonAllTheSame.Length} of them were still won{string.Join(",", wonAllTheSame)}");
@@ -53,9 +54,23 @@ static class Fights
             GameLoader.parserConfig();
             return [.. GameConfigData.mEndLessLevelDataConfig.Keys.Order().Select(NumberText.Of)];
         }
+        if (beginnings is ["campaign"])
+        {
+            GameLoader.initData();
+            return [.. from levels in GameConfigData.mLevelDatas where levels.Key <= game_ChapterState.game_ChapterTwelve
+                       from level in levels.Value where level.mPreLevel == Global.invalid select level.mPrefab];
+        }
         var all = Battles.Names(game.World).ToArray();
         return beginnings.Count == 0 ? all
             : [.. beginnings.SelectMany(word => all.Contains(word) ? [word] : all.Where(level => level.StartsWith(word, StringComparison.Ordinal) && level.Length == word.Length + 2))];
+    }
+
+    /// <summary>Prints how many victories took two rounds or more when they were already certain.</summary>
+    static void TellOfEnds(Fight[] won)
+    {
+        if (won.Length > 0) Console.WriteLine($"of {won.Length} victories {ShareWith(2)} had two or more decided rounds at their end, {ShareWith(3)} three or more");
+
+        string ShareWith(int rounds) => string.Create(CultureInfo.InvariantCulture, $"{100.0 * won.Count(fight => fight.Decided >= rounds) / won.Length:0} %");
     }
 
     static string Line(string level, Fight[] fights)
@@ -67,7 +82,8 @@ static class Fights
             $"{level,-11} {fights.Count(static fight => fight.IsWon),3}/{fights.Length,-3} {fights.Count(static fight => !fight.IsDecided),3}  ")
             + string.Create(CultureInfo.InvariantCulture, $"{fights.Average(static fight => fight.Strength),6:0} %  ")
             + string.Create(CultureInfo.InvariantCulture, $"{rounds[0],3} {rounds[rounds.Length / 2],3} {rounds[^1],3}  {fights.Average(static fight => fight.OwnLost),8:0.0}  ")
-            + string.Create(CultureInfo.InvariantCulture, $"{fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {withAllStars,3}");
+            + string.Create(CultureInfo.InvariantCulture, $"{fights.Average(static fight => fight.EnemiesLost),12:0.0}  {Starred(1),8}  {Starred(2),3}  {withAllStars,3}  ")
+            + string.Create(CultureInfo.InvariantCulture, $"{fights.Where(static fight => fight.IsWon).Select(static fight => fight.Decided).DefaultIfEmpty().Average(),7:0.00}");
 
         int Starred(int star) => fights.Count(fight => fight.IsWon && fight.Stars.ElementAtOrDefault(star));
     }

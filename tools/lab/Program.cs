@@ -5,7 +5,7 @@ const string usage =
     """
     usage: lab fight [LEVEL ...] [--seeds N] [--from N] [--alone] [--clicks] [--harder N] [--player FOLDER]
                fights each level N times, on all cores, and prints a line for each.
-               "endless" is the endless war, with one army for all its battles.
+               "campaign" is the main battles of all chapters, without the other sides; "endless" is the endless war, with one army for all its battles.
                Without levels all of them. Levels can be given by their beginning: Level_7 is the seventh chapter.
                --alone leaves the player without the army that he would bring; --clicks is a player who strikes
                by one click on an enemy, whatever pays best, and lets the computer move the others; --harder adds N levels to the enemies, or takes them.
