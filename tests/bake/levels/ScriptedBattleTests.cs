@@ -98,10 +98,10 @@ public sealed class ScriptedBattleTests
     [Fact]
     public void Every_trigger_and_every_action_does_the_same_however_the_battle_is_played()
     {
-        var level = Read();
+        var (level, givenUp) = (Read(Level), Read(Level.Replace("\nwin", "\nsurrender 10401", StringComparison.Ordinal)));
         Assert.Equal(ScriptTrigger.All.Select(static trigger => trigger.Kind).Distinct().Order(), level.mGameEvents.Select(static script => script.m_TriggerType).Distinct().Order());
         Assert.Equal(ScriptAction.All.Select(static action => action.Kind).Distinct().Order(),
-            level.mGameEvents.SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
+            level.mGameEvents.Concat(givenUp.mGameEvents).SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
 
         var computed = ScriptedBattle.Play(level.ToBytes(), isWatched: false);
         // Only the script that waits for numbers of units never runs. Units that changed sides, and units that scripts brought, are there to
@@ -112,16 +112,22 @@ public sealed class ScriptedBattleTests
         Assert.Contains("\n3 1051 on 6: 110 3 ", computed, StringComparison.Ordinal);
         Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: true));
         foreach (var round in (ReadOnlySpan<int>)[2, 3]) Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: false, takenUpIn: round));
+
+        // All enemies have left the field, and what they have built or taken stays.
+        computed = ScriptedBattle.Play(givenUp.ToBytes(), isWatched: false);
+        Assert.StartsWith("won in round 5", computed, StringComparison.Ordinal);
+        Assert.Equal(["3 601 on 6010", "3 602 on 6000"], computed.Split('\n').Where(static unit => unit.StartsWith("3 ", StringComparison.Ordinal)).Select(static unit => unit.Split(':')[0]));
+        Assert.Equal(computed, ScriptedBattle.Play(givenUp.ToBytes(), isWatched: true));
     }
 
-    static BoardData Read()
+    static BoardData Read(string level)
     {
         var content = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(content, "content", "levels"))) content = Path.GetDirectoryName(content)!;
         content = Path.Combine(content, "content");
         var kitchen = new Kitchen(content, Path.Combine(content, "../artifacts/resources"));
         Sheet Table(string name) => Sheet.Read(content, $"tables/{name}.tsv");
-        var data = new LevelMap("scripts", Level.Split('\n'), Table("levels").Rows[0], new(Table("units"), Table("typetree")), new(kitchen), LevelNames.Of(kitchen)).Data;
+        var data = new LevelMap("scripts", level.Split('\n'), Table("levels").Rows[0], new(Table("units"), Table("typetree")), new(kitchen), LevelNames.Of(kitchen)).Data;
         data.m_trunData.m_RoundCount = 1;
         // The battle is continued like a saved one, whose file holds the strength of each unit.
         foreach (var unit in data.mTiles.Values.SelectMany(static tile => tile.mPieces)) unit.m_allHp = unit.m_curHp = 100;

@@ -54,6 +54,8 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         foreach (var (words, script, name) in followers)
         {
             if (!called.Contains(name)) throw words.Fault($"no script is called \"{name}\"");
+            // Whoever only waits until the other script is past counts no turns.
+            if (script.m_TriggerType != gameEventTrigger_type.gameEventTrigger_type_previouActive) continue;
             if (preventable.Contains(scriptIds[name])) throw words.Fault($"\"{name}\" has an \"unless\", and its turns would be counted when it is prevented, too: name a round");
             if (scripts.Exists(other => other.mIdx == scriptIds[name] && IsAskedBefore(other, script))) script.changeValue("turn", script.getValue("turn", 0) + 1);
         }

@@ -132,7 +132,16 @@ public sealed partial class GameUI : BaseUI
         ui_OutGameSetting.Close();
         mSkipBtn.Object.Active = false;
         ChallengeEffects.Close();
-        foreach (var part in new[] { top, left, challengePanel }) part.Tween(LeaveSeconds).AnchoredY(Away);
-        foreach (var part in new[] { dock, turnButtons, chosen, wordsLine }) part.Tween(LeaveSeconds).AnchoredY(-Away);
+        var isHidden = Bars.IsOpen;
+        foreach (var part in new[] { top, left, challengePanel }) Leave(part, Away);
+        foreach (var part in new[] { dock, turnButtons, chosen, wordsLine }) Leave(part, -Away);
+        closeBlackEdge(null);
+
+        void Leave(SceneObject part, float height)
+        {
+            var way = part.Tween(LeaveSeconds).AnchoredY(height);
+            // Behind the black bars of a script nobody sees them go, and they must not come back with the end of the bars.
+            if (isHidden) way.Finish();
+        }
     }
 }

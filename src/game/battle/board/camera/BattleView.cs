@@ -94,6 +94,11 @@ sealed class BattleView(BoardLogic board)
         if (MianCamera.Main is { } camera && !Array.Exists(places, IsWhole)) camera.Uncover(places.OrderBy(camera.FromMiddle), TileSize, Headroom);
     }
 
+    /// <summary>Moves the camera until as many of these tiles as possible are in the middle, the first one in any case.</summary>
+    /// <returns>The flight; null if nothing has to move.</returns>
+    public Tween? ShowAll(IEnumerable<BoardTileLogic> tiles) => MianCamera.Main is not { } camera ? null
+        : camera.Show(() => camera.LookAt(tiles.Select(static tile => new[] { tile.Place.Position }), TileSize, camera.CoveredAbove, Headroom));
+
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
     /// <returns>True when the camera moves.</returns>

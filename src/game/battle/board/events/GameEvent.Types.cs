@@ -26,5 +26,6 @@ public sealed partial class GameEvent
         GameEventType_AddBuff = 20,
         GameEventType_PiecesAnimation = 21,
         GameEventType_RemovePiecesAnimation = 22,
+        GameEventType_Surrender = 23, // ends a battle that is won
     }
 }

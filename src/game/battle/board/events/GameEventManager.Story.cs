@@ -170,9 +170,5 @@ public sealed partial class GameEventManager
 
     SceneObject HolderOf(int tile) => Board.TmpTurnEffect.Find(Holder + tile) ?? World.Current.New(Holder + tile, Board.TmpTurnEffect);
 
-    internal void End(GameEventData action)
-    {
-        if (mBlackEdgeOpened) CloseBars();
-        Board.GameOver(action.getValue("iswin", false));
-    }
+    internal void End(GameEventData action) => Board.GameOver(action.getValue("iswin", false));
 }

@@ -56,6 +56,9 @@ public sealed partial class GameEventManager
     static bool NamesUnits(GameEventData action) =>
         SelectorOf(action) is GameEventPieceSelect.target_tag or GameEventPieceSelect.target_pieces or GameEventPieceSelect.target_legion;
 
+    /// <summary>True when this script has run or can no longer run; always true for -1, which means no script.</summary>
+    internal bool IsPast(int id) => id < 0 || HasHappened(id);
+
     internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
 
     /// <summary>Replaces the id of a unit in all scripts. A unit gets a new id when it boards a ship or lands.</summary>

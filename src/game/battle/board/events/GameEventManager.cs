@@ -118,11 +118,12 @@ public sealed partial class GameEventManager
     void allEventCompleted()
     {
         HideMarks();
-        if (mBlackEdgeOpened) CloseBars();
-        waitsFor = null;
         var state = before!.Value;
         before = null;
         mBoardLogic.EndScripts(state, hasSpoken: speaking != null);
+        // When this has decided the battle, the bars stay until the closing story: the controls would come back for a moment.
+        if (mBlackEdgeOpened && !mBoardLogic.IsDecided) CloseBars();
+        waitsFor = null;
     }
 
     void HideMarks()

@@ -45,6 +45,7 @@ public sealed record ScriptAction(GameEvent.GameEventType Kind, Phrase Phrase, A
         new(GameEventType_ChangeProductId, "recruits {plans} {yes:isGlobal}", static (scripts, action) => scripts.ChangeRecruits(action)),
 
         // Actions that end the battle
+        new(GameEventType_Surrender, "surrender {dialogue:cinemaIdx}", static (scripts, action) => scripts.Surrender(action)),
         new(GameEventType_GameEnd, "win {yes:iswin}", static (scripts, action) => scripts.End(action)),
         new(GameEventType_GameEnd, "lose {no:iswin}", static (scripts, action) => scripts.End(action)),
     ];

@@ -1,0 +1,101 @@
+using static GameEvent.GameEventType;
+
+/// <summary>
+/// Ends a battle that is won before its objectives are reached: the last enemies give up, and the player need not walk to what nobody defends any more.
+/// </summary>
+public sealed partial class GameEventManager
+{
+    /// <summary>The seconds in which the player sees the last enemies leave, and then what has become his.</summary>
+    const float LeaveSeconds = 0.7f, TakeSeconds = 1;
+
+    const string Scene = "cinemaIdx";
+
+    IEnumerable<GameTaskData> Aims => Board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition);
+
+    /// <summary>The buildings that the objectives name, side objectives included, and that are not the player's yet.</summary>
+    IEnumerable<PiecesLogic> Promised => Aims.SelectMany(aim => MainObjective.Of(aim.m_taskType)?.StillTheirs?.Invoke(Board, aim) ?? [])
+        .Concat(Board.mBoardData.mBranchTask.SelectMany(static task => task.m_objList.OfType<PiecesLogic>()))
+        .Where(unit => unit.Lives() && unit.CanBeCaptured() && !IsOurs(unit)).Distinct();
+
+    /// <summary>
+    /// Shows the last enemies, also those in the fog, and lets somebody speak. Then they leave the field, and the rest is handed over: these are actions of their
+    /// own, because each of them takes its time.
+    /// </summary>
+    internal void Surrender(GameEventData action)
+    {
+        if (action.getValue(Scene, -1) is not (>= 0 and var scene))
+        {
+            HandOver();
+            return;
+        }
+        var enemies = LastEnemies.Soldiers(Board);
+        var next = Promised.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(static aim => aim.m_tileList)).FirstOrDefault(static tile => tile != null);
+        ShowAll([.. (enemies.Count > 0 ? enemies : [.. Aims.SelectMany(Awaited)]).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
+        mCurrentEventPool.InsertRange(1,
+        [
+            Step(GameEventType_Cinema, 0, (Scene, scene)),
+            Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, enemies.Select(static unit => unit.m_guid).ToArray())),
+            Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
+            Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
+        ]);
+
+        static GameEventData Step(GameEvent.GameEventType kind, float seconds, params ReadOnlySpan<(string Name, object Value)> values)
+        {
+            var step = new GameEventData { m_eventType = kind, m_waitTime = seconds };
+            foreach (var (name, value) in values) step.addValue(name, value);
+            return step;
+        }
+    }
+
+    /// <summary>Clears the fog around these tiles for good, and shows as many of them as fit on the screen.</summary>
+    void ShowAll(BoardTileLogic[] tiles)
+    {
+        if (tiles.Length == 0) return;
+        Board.Ending.HappenedAt(tiles[0]);
+        if (!IsWatched) return;
+        foreach (var tile in tiles.SelectMany(tile => Board.getShiyeList(tile, 1))) tile.closeMiWu(openStealth: true);
+        if (!isHurried && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
+    }
+
+    /// <summary>Makes everything that the objectives still ask for the player's, and sets off what waits for it. All of them are reached then, whatever follows.</summary>
+    void HandOver()
+    {
+        var user = Board.mBoardData.getPlayerById(Board.getUserPlayerId())!;
+        foreach (var place in Promised.ToArray())
+        {
+            var side = place.PieceCampId;
+            Give(place, user);
+            Board.Ending.HappenedAt(place.mBoardTileLogic);
+            checkEventTrigger(vorn.Common.gameEventTrigger_type.gameEventTrigger_type_Occop, Board.RoundCount, place, place.mBoardTileLogic, side);
+        }
+        foreach (var aim in Aims)
+        {
+            foreach (var unit in Awaited(aim).ToArray()) LeadToGoal(unit, aim);
+            aim.m_TurnNum = GameTaskData.MetInTime;
+        }
+    }
+
+    /// <summary>The units that an objective still wants at its places: as many as are missing, the nearest first.</summary>
+    IEnumerable<PiecesLogic> Awaited(GameTaskData aim)
+    {
+        if (aim.m_taskType != GameMianTask.GameMianTask_ReachToTargetPoint) return [];
+        var (done, goal, _) = MainObjective.Of(aim.m_taskType)!.Count(Board, aim);
+        return aim.m_objList.OfType<PiecesLogic>().Where(unit => unit.Lives() && !aim.m_tileList.Contains(unit.mBoardTileLogic))
+            .OrderBy(unit => aim.m_tileList.OfType<BoardTileLogic>().Min(tile => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile))).Take(goal - done);
+    }
+
+    void LeadToGoal(PiecesLogic unit, GameTaskData aim)
+    {
+        var from = unit.mBoardTileLogic!;
+        if (aim.m_tileList.OfType<BoardTileLogic>().Where(tile => tile.targetStandAble(unit)).MinBy(Far) is not { } goal) return;
+        from.MoveTopTo(goal);
+        unit.setTileId(goal.mTile.mIdx);
+        Board.updateMiWu(goal, from);
+        goal.flushRender();
+        unit = PiecesExtendSeaLandChange.changeToNavyOrLand(unit) ?? unit;
+        if (IsWatched && goal.Around.OfType<BoardTileLogic>().MinBy(Far) is { } last) WalkIn(unit, last, goal);
+        Board.Arrive(unit);
+
+        int Far(BoardTileLogic tile) => Board.getDistanceByTile(from.mTile, tile.mTile);
+    }
+}
