@@ -40,6 +40,8 @@ public sealed class RuleCheckTests : IDisposable
             ("skills", "333", "describeValue", "", "do not agree about {0}"),
             ("sciences", "12", "cost", "300,5,0", "one price"),
             ("levels", "103", "mission_id", "7", "the place of this main level is 3"),
+            ("levels", "104", "star3", "1:4", "\"level.104.star3\" needs {0} for the number 4"),
+            ("levels", "105", "star3", "1:1", "write one without {0} for 1"),
             ("exp", "5", "troopTotal", "7", "what the level before asks for"),
             ("stargifts", "12", "RewardId", "4711", "there is no general 4711"),
             ("dailytasks", "12", "id", "99", "without a gap"),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml.Linq;
 using vorn.Common;
 
 namespace Bake.Tables;
@@ -19,6 +20,20 @@ sealed partial class RuleCheck
             Must(main.Count >= least && main.Count <= most, chapter.First(), $"the chapter has {main.Count} main levels; the game counts on {least}{(most == least ? "" : " or more")}");
         }
         foreach (var level in levels) Must(List(level, "taskIds").Length == 3, level, "a level has three stars");
+        foreach (var star in Rows("levelTask").Where(static star => Text(star, "type") is "0" or "1" or "3" && Text(star, "value") != "99")) CheckSentence(star);
+    }
+
+    /// <summary>
+    /// Checks that the sentence of a star takes its number from the table, so that the two always agree. Only "at most 1 unit" has to be written out,
+    /// because the common sentences speak of several.
+    /// </summary>
+    void CheckSentence(XElement star)
+    {
+        var (id, number) = (Text(star, "id"), Int(star, "value"));
+        var own = $"level.{id[..^1]}.star{id[^1]}";
+        var isFilled = !sources.Words.Has(own) || sources.Words.Of(own, "en").Contains("{0}");
+        Must(!isFilled || number > 1, star, $"the sentence speaks of several: write one without {{0}} for {number}, \"{own}\"");
+        Must(isFilled || number <= 1, star, $"\"{own}\" needs {{0}} for the number {number}, or can go");
     }
 
     void CheckTunables()
