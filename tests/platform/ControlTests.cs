@@ -131,6 +131,23 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_scroll_bar_that_lies_flat_is_pulled_sideways()
+    {
+        var canvas = Show("""
+            <object name="view" size="200 200"><Image/><Mask/><ScrollView horizontal="true" vertical="false"/><object name="Content" anchor="left fill" size="600 0"/>
+              <object name="bar" anchor="fill bottom" size="0 20"><Image/><ScrollBar/><object name="Thumb" anchor="fill" active="false"><Image touch="false"/></object></object>
+            </object>
+            """);
+        var view = canvas.Get<ScrollView>("view");
+        canvas.Get<ScrollBar>("view/bar").View = view;
+        game.Frame();
+        game.Drag(new(570, 270), new(637, 270));
+        Assert.Equal(0.5f, view.Relative.X, 0.02f);
+        game.Click(new Vector2(735, 270));
+        Assert.Equal(1, view.Relative.X, 3);
+    }
+
+    [Fact]
     public void Values_of_a_template_call_nobody_and_may_stand_in_any_order()
     {
         var canvas = Show("<object name=\"a\" size=\"200 20\"><Slider change=\"keyOk\" value=\"300\" high=\"500\"/></object><object name=\"b\"><Toggle change=\"keyOk\" isOn=\"true\"/></object>");

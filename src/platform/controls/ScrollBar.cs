@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Platform;
 
-/// <summary>Shows which part of a list is seen, and scrolls it: by dragging the object "Thumb", or by a press beside it.</summary>
+/// <summary>Shows which part of a list is seen, and scrolls it: by dragging the object "Thumb", or by a press beside it. It lies flat below a list that scrolls sideways.</summary>
 public sealed class ScrollBar : Component, IPressed, IDragged
 {
     /// <summary>The distance from the middle of the thumb to the finger that drags it.</summary>
@@ -10,10 +10,10 @@ public sealed class ScrollBar : Component, IPressed, IDragged
 
     [Control("Thumb")] SceneObject thumb = null!;
 
-    /// <summary>The list that the bar scrolls. Code that makes both has to set it.</summary>
+    /// <summary>The list that the bar scrolls. The template names it, or code that makes both sets it.</summary>
     public ScrollView? View
     {
-        private get;
+        get;
         set
         {
             field = value;
@@ -28,13 +28,17 @@ public sealed class ScrollBar : Component, IPressed, IDragged
         if (View != null && thumb != null) View.Thumb = thumb;
     }
 
-    float At(PointerAt pointer) => Object.World!.ScreenToLocal(Object, pointer.Position).Y;
+    /// <summary>The direction in which the list scrolls: 0 is sideways, 1 is up and down.</summary>
+    int Axis => View is { Vertical: false } ? 0 : 1;
+
+    float At(PointerAt pointer) => Object.World!.ScreenToLocal(Object, pointer.Position)[Axis];
 
     void IPressed.Pressed(PointerAt pointer)
     {
-        var middle = thumb.Place.LocalPosition.Y + thumb.Box!.Corner.Y + thumb.Box.Height / 2;
+        var box = thumb.Box!;
+        var middle = box.LocalPosition[Axis] + box.Corner[Axis] + box.Size[Axis] / 2;
         grip = At(pointer) - middle;
-        if (MathF.Abs(grip) <= thumb.Box.Height / 2) return;
+        if (MathF.Abs(grip) <= box.Size[Axis] / 2) return;
         grip = 0;
         Follow(pointer);
     }
@@ -45,8 +49,11 @@ public sealed class ScrollBar : Component, IPressed, IDragged
 
     void Follow(PointerAt pointer)
     {
-        var (track, length) = (Object.Box!, thumb.Box!.Height);
-        if (View == null || track.Height <= length) return;
-        View.Relative = new(View.Relative.X, Math.Clamp((At(pointer) - grip - track.Corner.Y - length / 2) / (track.Height - length), 0, 1));
+        var (track, length) = (Object.Box!, thumb.Box!.Size[Axis]);
+        var way = track.Size[Axis] - length;
+        if (View == null || way <= 0) return;
+        var place = View.Relative;
+        place[Axis] = Math.Clamp((At(pointer) - grip - track.Corner[Axis] - length / 2) / way, 0, 1);
+        View.Relative = place;
     }
 }
