@@ -8,6 +8,7 @@ public abstract class GeneralPicker : BaseUI
 
     [Control("Canvas/Panel/Box/generals")] CandidateList generals = null!;
     [Control("Canvas/Panel/Box/sheet")] GeneralSheet sheet = null!;
+    [Control("Canvas/Panel/Box/nobody")] Text nobody = null!;
     [Control("Canvas/Panel/Box/btn_deploy")] PriceButton deploy = null!;
 
     protected CandidateList List => generals;
@@ -35,7 +36,7 @@ public abstract class GeneralPicker : BaseUI
     protected void Begin(int current, Predicate<int> isFree, Action<SceneObject, int>? also = null)
     {
         GeneralCandidates.Prepare(generals, _ => updateDeatailPanel(), wantedFor, also);
-        generals.Suggestion = () => BestOf(isFree);
+        generals.Suggestion = shown => BestOf(shown, isFree);
         generals.Offer(Candidates, current);
         updateDeatailPanel();
         foreach (var name in changes) BroadcastCenter.addListener(name, Changed);
@@ -50,8 +51,8 @@ public abstract class GeneralPicker : BaseUI
     /// <summary>The first of the player's own generals in the list who is free, or -1.</summary>
     protected int FirstOf(Predicate<int> isFree) => generals.Shown.FirstOrDefault(id => IsThere(id) && isFree(id), Global.invalid);
 
-    int BestOf(Predicate<int> isFree) =>
-        generals.Shown.Where(id => IsThere(id) && isFree(id)).DefaultIfEmpty(Global.invalid).MaxBy(id => wantedFor is { } kind ? GeneralManager.Instance.getGeneralById(id)?.getCoeByType(kind) : 0);
+    int BestOf(IEnumerable<int> shown, Predicate<int> isFree) =>
+        shown.Where(id => IsThere(id) && isFree(id)).DefaultIfEmpty(Global.invalid).MaxBy(id => wantedFor is { } kind ? GeneralManager.Instance.getGeneralById(id)?.getCoeByType(kind) : 0);
 
     void Changed(string name, DataBundle? data)
     {
@@ -63,6 +64,7 @@ public abstract class GeneralPicker : BaseUI
     {
         var general = generals.Current;
         sheet.Object.Active = deploy.Object.Active = general != Global.invalid;
+        nobody.Content = generals.WhyNobody;
         if (!sheet.Object.Active) return;
         sheet.Show(general);
         if (IsThere(general)) OfferOwn(general);

@@ -3,6 +3,7 @@ public sealed class ui_LegionTroop : BaseUI
 {
     [Control("Canvas/Panel/Box/troops")] CandidateList troops = null!;
     [Control("Canvas/Panel/Box/sheet")] TroopSheet sheet = null!;
+    [Control("Canvas/Panel/Box/nobody")] Text nobody = null!;
     [Control("Canvas/Panel/Box/btn_deploy")] Button deploy = null!;
     [Control("Canvas/Panel/Box/leader")] SceneObject leader = null!;
     [Control("Canvas/Panel/Box/leaves")] Text leaves = null!;
@@ -36,7 +37,7 @@ public sealed class ui_LegionTroop : BaseUI
         troops.Filters = TroopCell.Filters(static id => SpecialTroopManager.Instance.getTroopData(id)!.Row);
         troops.Fill = TroopCell.Show;
         troops.Chosen = _ => Show();
-        troops.Suggestion = () => troops.Shown.FirstOrDefault(IsFree, Global.invalid);
+        troops.Suggestion = static troops => troops.FirstOrDefault(IsFree, Global.invalid);
         troops.Offer([.. All], paramSelectTroopId);
         Show();
     }
@@ -46,6 +47,7 @@ public sealed class ui_LegionTroop : BaseUI
         var troop = SpecialTroopManager.Instance.getTroopData(troops.Current);
         var isAway = SpecialTroopManager.Instance.isTroopUsed(troops.Current) || LegionManager.Instance.JudgeLegionIsUsed(LegionManager.Instance.TroopIsInLegion(troops.Current));
         sheet.Object.Active = troop != null;
+        nobody.Content = troops.WhyNobody;
         deploy.Object.Active = troop != null && !isAway;
         inService.Active = isAway;
         leaves.Content = "";

@@ -33,8 +33,8 @@ public sealed class CandidateList : Component
     /// <summary>Fills the cell of a candidate. Cells are used again, so every part of them must be set.</summary>
     public Action<SceneObject, int>? Fill { private get; set; }
 
-    /// <summary>Returns whom the page suggests among those shown until the player has chosen, or -1 for nobody. If it is null, the first one counts as chosen.</summary>
-    public Func<int>? Suggestion { private get; set; }
+    /// <summary>Returns whom the page suggests among these candidates until the player has chosen, or -1 for nobody. If it is null, the first one counts as chosen.</summary>
+    public Func<IEnumerable<int>, int>? Suggestion { private get; set; }
 
     /// <summary>Called when the player chooses a candidate, also if he clicks the present one again, and after he has ordered or filtered the list.</summary>
     public Action<int>? Chosen { private get; set; }
@@ -43,7 +43,10 @@ public sealed class CandidateList : Component
     public CandidateOrder? Order => Orders.ElementAtOrDefault(OrderNow);
 
     /// <summary>The candidate whose cell is marked, even if a filter hides it, or -1.</summary>
-    public int Current => chosen == Global.invalid && Suggestion != null ? Suggestion() : chosen;
+    public int Current => chosen == Global.invalid && Suggestion != null ? Suggestion(shown) : chosen;
+
+    /// <summary>Says why nobody is marked: a filter hides those who are free, or nobody is. Empty while somebody is marked.</summary>
+    public string WhyNobody => Current != Global.invalid ? "" : Msg.getMsgByKey(Suggestion?.Invoke(all) is >= 0 ? "key_freeAreFiltered" : "key_nobodyFree");
 
     /// <summary>The candidates in the order in which the player sees them, without those that are filtered out.</summary>
     public IReadOnlyList<int> Shown => shown;

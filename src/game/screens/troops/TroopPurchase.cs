@@ -23,7 +23,7 @@ public sealed class TroopPurchase : BaseUI
         kinds.Filters = TroopCell.Filters(Row);
         kinds.Fill = ShowCell;
         kinds.Chosen = ShowKind;
-        kinds.Suggestion = () => kinds.Shown.FirstOrDefault(Global.invalid);
+        kinds.Suggestion = static shown => shown.FirstOrDefault(Global.invalid);
         kinds.Offer([.. GameConfigData.getPieceIdsByCountry(Rome).OrderByDescending(mUnlockPieces.Contains).ThenByDescending(static id => Row(id).mQualityRank)]);
         ShowKind(kinds.Current);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshBuyTroopCellCost);

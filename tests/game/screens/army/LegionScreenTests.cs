@@ -56,6 +56,49 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
+    /// <summary>Enter must not take anybody out of another legion, so nobody is marked for an empty place, and the page says why.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Where_nobody_is_free_the_page_says_so(bool isGeneral)
+    {
+        while (Legions.AddNewLegion(Legions.GetCurUseSchemeId()) != null) { }
+        var places = new Queue<ArmyData>(Legions.GetLegions().Skip(1).SelectMany(static legion => legion.Armies).Where(army => IdOf(army) < 0));
+        Take(Legions.GetLegionByIdx(0).mMainArmy, -1);
+        int[] free = isGeneral ? [.. GeneralManager.Instance.getGeneralLsit().Where(static id => !Legions.isGeneralInLegions(id))]
+            : [.. Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()).Where(static id => Legions.TroopIsInLegion(id) < 0)];
+        foreach (var somebody in free[1..]) Take(places.Dequeue(), somebody);
+
+        var (list, words) = Open();
+        Assert.Equal((free[0], ""), (list.Current, words.Content));
+        foreach (var filter in list.Object.Find("tools/filters")!.Children)
+            if (list.Shown.Contains(free[0])) game.Click(filter);
+        AssertNobody("key_freeAreFiltered");
+        game.Press(Key.Escape);
+        game.Run(0.4f);
+        Take(places.Dequeue(), free[0]);
+        (list, words) = Open();
+        AssertNobody("key_nobodyFree");
+
+        int IdOf(ArmyData army) => isGeneral ? army.mGeneralId : army.mSpecialTroopId;
+
+        void Take(ArmyData army, int id) => (army.mGeneralId, army.mSpecialTroopId) = isGeneral ? (id, army.mSpecialTroopId) : (army.mGeneralId, id);
+
+        (CandidateList, Text) Open()
+        {
+            Press(isGeneral ? "armies/0/general" : "armies/0/troop");
+            var box = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/Box")!;
+            return (box.Find(isGeneral ? "generals" : "troops")!.Get<CandidateList>()!, box.Get<Text>("nobody"));
+        }
+
+        void AssertNobody(string why)
+        {
+            Assert.Equal((-1, Msg.getMsgByKey(why)), (list.Current, words.Content));
+            game.Press(Key.Enter);
+            Assert.Equal(-1, IdOf(Legions.GetLegionByIdx(0).mMainArmy));
+        }
+    }
+
     /// <summary>A filter never changes who has the place, only whom the page suggests for an empty one. The next page opens with all.</summary>
     [Fact]
     public void Filters_change_only_whom_a_page_suggests()
