@@ -33,14 +33,11 @@ public static class ChapterTales
                 if (level.mPreLevel != Global.invalid && PlayerData.getCurLevelStarNum(chapter, index) == 0) sides++;
             }
         }
-        var gates = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count(static level => !WasEverWon(level));
+        var gates = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter].Count(static level => PlayerData.MostChallengeStars(level.mId) == 0);
         return (stars, sides, gates);
     }
 
     /// <summary>The number of stars that the player can still win in a chapter, from both sides of its battles.</summary>
     public static int StarsLeft(game_ChapterState chapter) =>
         GameConfigData.mLevelDatas[chapter].Index().Sum(level => level.Item.mTaskIds.Count - PlayerData.getCurLevelStarNum(chapter, level.Index));
-
-    /// <summary>True for a challenge that the player has won at any of its difficulties.</summary>
-    static bool WasEverWon(LevelData level) => Enumerable.Range(1, 3).Any(difficulty => PlayerData.GetChallengeLevelStarByLevelId(level.mId, difficulty) != 0);
 }

@@ -59,6 +59,9 @@ public static partial class PlayerData
     public static int GetChallengeLevelStarByLevelId(int levelId, int difficulty) =>
         BitOperations.PopCount((uint)PlacesOf(challengeLevelStarDic, levelId)[difficulty - 1] & StarBits);
 
+    /// <summary>The most stars that the player has won in a challenge at any one difficulty; 0 if he has never won it.</summary>
+    public static int MostChallengeStars(int levelId) => Enumerable.Range(1, Places).Max(difficulty => GetChallengeLevelStarByLevelId(levelId, difficulty));
+
     public static bool IsGetThisTaskStar(int levelId, int difficulty, int task) => (PlacesOf(challengeLevelStarDic, levelId)[difficulty - 1] >> task & 1) != 0;
 
     public static int GetChallengeLevelRewardsByLevelID(int levelId, int difficulty) => PlacesOf(challengeLevelRewardsDic, levelId)[difficulty - 1];

@@ -199,6 +199,21 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
+    /// <summary>A gate that was won at one difficulty is won on the map, whichever is chosen now.</summary>
+    [Fact]
+    public void A_gate_shows_the_most_stars_of_all_difficulties()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var gate = GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][1].mId;
+        foreach (var (difficulty, star) in (ReadOnlySpan<(int, int)>)[(2, 0), (2, 1), (3, 0)]) PlayerData.UpdateChallengeLevelStar(gate, difficulty, star);
+        Global.CurGameDifficulty = 1;
+        map.OnOpenChallengeMode();
+        game.Run(2);
+        var stars = game.World.FindAll<LevelMark>().Where(static mark => mark.Object.Name == "level1" && mark.Object.ActiveInScene).Select(static mark => mark.Object.Find("stars")!).Last();
+        Assert.Equal((true, 2), (stars.Active, stars.Children.Count(static star => star.Get<Image>()!.Sprite == ConstantData.mUnlockStarImgRes)));
+    }
+
     /// <summary>The list lies over the battles of the map, so Enter must not open one of them.</summary>
     [Fact]
     public void A_key_goes_no_further_than_a_click()

@@ -67,7 +67,7 @@ public sealed partial class bigMap
         for (var i = 0; i < mLevelDataInChapter.Count; i++)
         {
             var (index, isSaved) = (i, HasChallengeMissionFile(i));
-            var stars = PlayerData.GetChallengeLevelStarByLevelId(ChallengeLevels[i].mId, Global.CurGameDifficulty);
+            var stars = PlayerData.MostChallengeStars(ChallengeLevels[i].mId);
             var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, IsOpenToAll: true), mark => LevelTapped(mark, index, Global.invalid));
             if (i == LevelNine) mark.Find("img_general")!.Active = !GeneralManager.Instance.hasGeneral(PrizeOfLevelNine);
         }
