@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
@@ -156,6 +157,28 @@ public sealed class PreparationTests
         Assert.Contains($" {price} ", game.World.Find<MsgDialog>()!.m_showMessage);
         game.Click(answer, 0.5f);
         Assert.Equal((isHealed ? 1 : 0, isHealed), (Battles.Chosen.Troops.Count, PlayerData.Money < 10000));
+    }
+
+    /// <summary>The button has done its work and is gone, so a second press finds its place empty. Only a press elsewhere on the map puts the legions away.</summary>
+    [Fact]
+    public void A_second_press_on_Heal_army_does_nothing()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        PlayerData.Money = 10000;
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.5f);
+        game.Click($"level{WithLegions}", 1.5f);
+        var (heal, legions) = (Preparation(game).Object.Find("Canvas/Panel/btn_healAll")!, Preparation(game).Object.Find("Canvas/Panel/leftPanel")!);
+        var place = ScreenArea.Of(heal).Middle;
+        game.Click(heal);
+        game.Run(1);
+        Assert.False(heal.Active);
+        game.Click(place);
+        game.Run(1);
+        Assert.True(legions.Active);
+        game.Click(place - new Vector2(0, 150));
+        game.Run(1);
+        Assert.False(legions.Active);
     }
 
     [Fact]

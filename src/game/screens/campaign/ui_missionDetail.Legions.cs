@@ -155,11 +155,14 @@ public sealed partial class ui_missionDetail : IClicked
     /// </summary>
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (GuideManager.isRunning || Array.Exists([mRightPanel, mLegionList, mOutlook, mSilver], IsOn)) return;
+        if (GuideManager.isRunning || Array.Exists([mRightPanel, mLegionList, mOutlook, mSilver], IsOn) || IsAt(mHealAll.Object)) return;
         if (mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (!IsChallenge && !IsSaved && mMaxLegionNum > 0) troopPanelAnime(isEnter: true);
 
-        bool IsOn(SceneObject card) => card.ActiveInScene && card.Box!.Contains(World.Current.ScreenToLocal(card, pointer.Position));
+        bool IsOn(SceneObject card) => card.ActiveInScene && IsAt(card);
+
+        // The button that heals the army goes as soon as it was pressed. A second press there does not mean the map.
+        bool IsAt(SceneObject card) => card.Box!.Contains(World.Current.ScreenToLocal(card, pointer.Position));
     }
 
     /// <summary>Slides the list of legions in or out, one legion after the other.</summary>
