@@ -289,6 +289,11 @@ public sealed class PreparationTests
             Assert.Equal(draw <= free, before != Global.CurSelectBuffId[0]);
             Assert.Equal(draw < free ? price : 0, PlayerData.Medal);
         }
+        // A price that cannot be paid is red until the player has the gold.
+        var words = game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/drawPanel/box/btn_draw/price/Text");
+        var tooDear = words.Colour;
+        Treasury.Give(RewardType.TYPE_MEDAL, price);
+        Assert.NotEqual(tooDear, words.Colour);
         Assert.Equal(Global.CurSelectBuffId, PlayerData.GetBuffListByLevelId(GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter][0].mId));
     }
 

@@ -71,7 +71,7 @@ public sealed partial class ui_missionDetail
         ShowRewards(curSelectDifficulty);
         TakeBuffs();
         mBuffs.DestroyChildren();
-        for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
+        ShowBuffs();
         ShowDrawsLeft();
         mChallengePanel.Get<Text>("week/txt_countdown").Content = RefreshChallengeModeCountDown();
     }
@@ -131,6 +131,11 @@ public sealed partial class ui_missionDetail
         Global.CurSelectBuffId = [.. PlayerData.GetBuffListByLevelId(Level.mId)];
     }
 
+    void ShowBuffs()
+    {
+        for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
+    }
+
     /// <summary>Shows an effect of the challenge in its place.</summary>
     public void RefreshRandomBuff(int idx, int newBuffId)
     {
@@ -148,8 +153,7 @@ public sealed partial class ui_missionDetail
         if (isLater) item.Get<Text>("txt_suits").Content = $"{Msg.getMsgByKey(idx == 1 ? "key_NormalMode" : "key_HardMode")} · {item.Get<Text>("txt_suits").Content}";
         var price = ChallengeOffers.Draw(Level.mId, idx, newBuffId).Price;
         draw.Object.Find("Icon")!.Active = price == 0;
-        draw.Object.Find("price")!.Active = price > 0;
-        draw.Object.Get<Text>("price/Text").Content = NumberText.Grouped(price);
+        ShowPrice(draw.Object, price);
         draw.Click.Clear();
         draw.Click.Add(() =>
         {

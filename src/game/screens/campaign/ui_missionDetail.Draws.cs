@@ -40,10 +40,16 @@ public sealed partial class ui_missionDetail
         mDrawBox.Get<Text>("txt_current").Content = Msg.getMsgByKey("key_challengecurrentbuff", GameConfigData.mChallengeBuffData[current].mDesc);
         mDrawBox.Get<Text>("txt_left").Content = Msg.getMsgByKey("key_challengerandomchanceleft", ChallengeOffers.FreeDraws - used, ChallengeOffers.FreeDraws);
         var draw = ChallengeOffers.Draw(Level.mId, drawnSlot, current);
-        var isFree = draw.Price == 0;
-        mDrawBox.Find("btn_draw/Text")!.Active = isFree;
-        mDrawBox.Find("btn_draw/price")!.Active = !isFree;
-        mDrawBox.Get<Text>("btn_draw/price/Text").Content = NumberText.Grouped(draw.Price);
+        mDrawBox.Find("btn_draw/Text")!.Active = draw.Price == 0;
+        ShowPrice(mDrawBox.Find("btn_draw")!, draw.Price);
+    }
+
+    /// <summary>Shows what a draw costs in gold, in red if the player has too little. A free one shows no price.</summary>
+    static void ShowPrice(SceneObject draw, int price)
+    {
+        draw.Find("price")!.Active = price > 0;
+        var words = draw.Get<Text>("price/Text");
+        (words.Content, words.Colour) = (NumberText.Grouped(price), Selling.ColourOf(RewardType.TYPE_MEDAL, price));
     }
 
     public void keyDraw()
@@ -58,10 +64,7 @@ public sealed partial class ui_missionDetail
             TakeBuffs();
             ShowDrawsLeft();
             // Show all effects of the challenge anew, because the next draw may cost gold.
-            closeRandomBuffPanelCallback = () =>
-            {
-                for (var slot = 0; slot < Difficulties; slot++) RefreshRandomBuff(slot, Global.CurSelectBuffId[slot]);
-            };
+            closeRandomBuffPanelCallback = ShowBuffs;
             ShowDraw();
         });
     }

@@ -8,7 +8,7 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
     /// <summary>Shows the player's silver, and the price for healing the chosen legions, the same as in the question before the battle.</summary>
-    void ShowSilver(string? name = null, DataBundle? data = null)
+    void ShowSilver()
     {
         var isOpen = mMaxLegionNum > 0 && !IsSaved;
         mSilver.Active = isOpen;
@@ -23,6 +23,13 @@ public sealed partial class ui_missionDetail
         });
     }
 
+    void BalanceChanged(string name, DataBundle? data)
+    {
+        ShowSilver();
+        if (IsChallenge) ShowBuffs();
+        if (mDrawPanel.Active) ShowDraw();
+    }
+
     void Healed()
     {
         AudioManager.playAudio("add_hp");
@@ -33,7 +40,7 @@ public sealed partial class ui_missionDetail
 
     protected override void DestroyStep()
     {
-        BroadcastCenter.removeAllListenersByActions(ShowSilver);
+        BroadcastCenter.removeAllListenersByActions(BalanceChanged);
         GuideManager.removeGuideCallback(GuideEnded);
         base.DestroyStep();
     }

@@ -68,7 +68,7 @@ public sealed partial class ui_missionDetail : BaseUI
         updateMission();
         updateUnitSlot();
         ReadField();
-        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, ShowSilver);
+        BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
         GuideManager.addGuideCallback(GuideEnded);
         mClose.Click.Add(() =>
         {

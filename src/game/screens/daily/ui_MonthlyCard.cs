@@ -18,7 +18,6 @@ public sealed class ui_MonthlyCard : BaseUI
     protected override void initView(uiParam? param)
     {
         mRoot.Get<Text>("title/Text").Content = Card.m_name;
-        mBuy.Object.Get<Text>("txt_num").Content = NumberText.Grouped(Card.Price);
         ShowGains();
         flushBtns();
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, pauchesSuccess);
@@ -62,6 +61,7 @@ public sealed class ui_MonthlyCard : BaseUI
         var pays = PlayerData.monthlyCardReceiveAble();
         var runs = PlayerData.isBuyMonthlyCard();
         mBuy.Object.Active = !runs;
+        Counter.ShowPrice(mBuy.Object, Card);
         mReceive.Object.Active = runs;
         mReceive.Interactable = pays;
         mReceive.Object.Get<CustomText>("txt_num").flushTextKey(pays ? "key_seven_day_get" : "key_already_receive");

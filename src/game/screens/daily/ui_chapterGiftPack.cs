@@ -65,7 +65,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         card.Find("price")!.Active = !isBought && !isNext;
         ShowPrice(card.Find("price")!, pack, "key_thenFree");
         ShowPrice(card.Find("btn_buy/cost")!, pack, "key_free");
-        card.Get<Text>("price/text_glod").Colour = isOpen ? light : light with { A = 0.5f };
+        card.Get<Text>("price/text_glod").Alpha = isOpen ? 1 : 0.5f;
         card.Get<Image>("price/Image").Alpha = isOpen ? 1 : 0.5f;
         var (buy, locked) = (card.Get<Button>("btn_buy"), card.Get<Button>("img_lock"));
         buy.Click.Clear();
@@ -83,7 +83,10 @@ public sealed class ui_chapterGiftPack : BaseUI
         cost.Find("Image")!.Active = !isFree;
         cost.Get<Image>("Image").Sprite = pack.mPayType == PayType.TYPE_DOLLAR ? "currency/purse" : "currency/gold-medal";
         cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey(freeKey) : NumberText.Grouped(pack.mPrice);
+        cost.Get<Text>("text_glod").Colour = CanPay(pack) ? light : Counter.TooDear;
     }
+
+    static bool CanPay(ChapterGiftItem pack) => pack.mPayType == PayType.TYPE_DOLLAR ? PatronPurse.Holds >= pack.mPrice : ChapterPacks.OfferOf(pack).Lack == null;
 
     static void ShowThing(SceneObject card, ChapterGiftItem pack, bool isOpen)
     {
