@@ -8,15 +8,29 @@ public sealed partial class GameUI
     /// <summary>The skill that the player used last. It may still need a tile as its target.</summary>
     SkillConfig? usedSkill;
 
+    /// <summary>The unit whose tile is awaited, and for what.</summary>
+    (PiecesLogic? Unit, string? Name) waiting;
+
+    /// <summary>Brings back the picture in which the player was before the map showed him one of the marked tiles; null if it did not have to move.</summary>
+    Action? leaveMarkedTiles;
+
     void TellWhatIsAwaited()
     {
-        var (name, words) = IsPlayersTurn && mBoardLogic.CurSelectedTile?.Chosen is { } unit && !unit.IsAi() ? AwaitedBy(unit) : default;
+        var unit = IsPlayersTurn && mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() ? chosen : null;
+        var (name, words) = unit == null ? default : AwaitedBy(unit);
         if (words == null && !awaited.Active) return;
         awaited.Active = words != null;
         mBottom.Active = words == null && mBottom.Children.Count > 0;
-        if (words == null) return;
+        if (words == null)
+        {
+            (waiting, leaveMarkedTiles) = (default, null);
+            return;
+        }
         awaited.Get<Text>("name").Content = name ?? "";
         awaited.Get<Text>("words").Content = Msg.getMsgByKey(words);
+        if (waiting == (unit, name)) return;
+        waiting = (unit, name);
+        leaveMarkedTiles = mBoardLogic.View.LeadTo(unit!.AwaitedTiles);
     }
 
     (string? Name, string? Words) AwaitedBy(PiecesLogic unit) => unit.State switch

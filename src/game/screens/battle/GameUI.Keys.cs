@@ -120,6 +120,8 @@ public sealed partial class GameUI
         if (!IsPlayersTurn || IsLessonRunning) return;
         AudioManager.playAudio("click_off");
         mBoardLogic.cmdBack();
+        leaveMarkedTiles?.Invoke();
+        leaveMarkedTiles = null;
     }
 
     void keyUndo()

@@ -78,6 +78,35 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(view, Camera.Place.Position);
     }
 
+    /// <summary>
+    /// The builder and all places for his building lie under the lower bar. The map shows one of them as soon as the player has to choose. It goes back when he
+    /// calls the building off, and stays when he has built.
+    /// </summary>
+    [Fact]
+    public void Who_has_to_choose_a_place_sees_one()
+    {
+        const int principes = 1002, barricade = 801;
+        var builder = Board.BuildPieces(principes, 1, Board.getUserPlayerId(), Board.mDicBoard[5009], -1)!;
+        builder.IsMoved = builder.IsAttacked = false;
+        Board.setCurSelectTile(builder.mBoardTileLogic, false);
+        Put(builder, 20);
+        var left = Camera.Place.Position;
+        foreach (var isBuilt in (bool[])[false, true])
+        {
+            Board.showBuildTileByMovePieces(barricade);
+            Assert.DoesNotContain(builder.AwaitedTiles, Sees);
+            battle.Game.Run(0.7f);
+            var place = builder.AwaitedTiles.First(Sees);
+            var shown = Camera.Place.Position;
+            if (isBuilt) battle.Tap(place);
+            else battle.Press(Key.Escape);
+            battle.Game.Run(0.7f);
+            Assert.Equal((isBuilt, 0), (place.getTopPieces()?.isBuildPiece() == true, MathF.Round(Vector3.Distance(isBuilt ? shown : left, Camera.Place.Position), 3)));
+        }
+
+        bool Sees(BoardTileLogic tile) => Board.View.IsWhole(tile.Place.Position);
+    }
+
     /// <summary>Nothing can be done in the picture that the player has left, and the others show him what they do. He finds it again all the same.</summary>
     [Fact]
     public void A_turn_begins_where_the_player_left_the_picture()

@@ -99,6 +99,21 @@ sealed class BattleView(BoardLogic board)
     public Tween? ShowAll(IEnumerable<BoardTileLogic> tiles) => MianCamera.Main is not { } camera ? null
         : camera.Show(() => camera.LookAt(tiles.Select(static tile => new[] { tile.Place.Position }), TileSize, camera.CoveredAbove, Headroom));
 
+    /// <summary>Flies to the nearest of the tiles of which the player has to choose one, unless he sees one of them already.</summary>
+    /// <returns>Flies back to where he was, unless he has moved the map himself since; null if nothing had to move.</returns>
+    public Action? LeadTo(IReadOnlyList<BoardTileLogic> tiles)
+    {
+        if (MianCamera.Main is not { } camera || tiles.Count == 0) return null;
+        var before = camera.Home;
+        ShowOneOf(tiles);
+        camera.StayHere();
+        var shown = camera.Home;
+        return MianCamera.IsSame(before, shown) ? null : () =>
+        {
+            if (MianCamera.IsSame(camera.Home, shown)) camera.Fly(() => FingerContral.s_Instance?.GoTo(before.Place, before.Height), MianCamera.ReturnSeconds);
+        };
+    }
+
     /// <summary>Moves the camera to an action of another player that the user should see.</summary>
     /// <param name="goal">The tile to which the unit moves, or the target that it attacks.</param>
     /// <returns>True when the camera moves.</returns>

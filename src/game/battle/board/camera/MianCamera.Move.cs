@@ -72,8 +72,7 @@ public sealed partial class MianCamera
         Picture = before;
         toView();
         var goal = Picture;
-        var isThere = Vector3.Distance(before.Place, goal.Place) <= Nothing && before.Height == goal.Height;
-        if (!isThere)
+        if (!IsSame(before, goal))
         {
             Arrive();
             flight = (Object.Tween(seconds, Ease.SineInOut).Number(0, 1, part => Picture = part == 1 ? goal
@@ -83,6 +82,9 @@ public sealed partial class MianCamera
         Picture = start;
         return flight.Tween;
     }
+
+    /// <summary>True when the player could not tell these pictures from each other.</summary>
+    public static bool IsSame((Vector3 Place, float Height) one, (Vector3 Place, float Height) other) => Vector3.Distance(one.Place, other.Place) <= Nothing && one.Height == other.Height;
 
     /// <summary>Flies back to the player's picture, if the game shows him something else.</summary>
     public Tween? GoHome() => home is var (place, height) ? Fly(() => Get<FingerContral>()?.GoTo(place, height), ReturnSeconds) : null;

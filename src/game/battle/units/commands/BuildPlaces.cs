@@ -7,6 +7,7 @@ sealed class BuildPlaces(PiecesLogic unit)
     readonly List<BoardTileLogic> canBuild = [];
     readonly List<SceneObject> marks = [];
 
+    public IReadOnlyList<BoardTileLogic> Tiles => canBuild;
     [Outside] public int Count => canBuild.Count;
     public bool Has(BoardTileLogic tile) => canBuild.Contains(tile);
 

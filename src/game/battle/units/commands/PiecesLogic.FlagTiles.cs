@@ -19,6 +19,14 @@ public sealed partial class PiecesLogic
         mFlagTileSelectCallback = chosen;
     }
 
+    /// <summary>The marked tiles of which the player has to choose one, for a building, a skill or a forced march.</summary>
+    internal IReadOnlyList<BoardTileLogic> AwaitedTiles => mState switch
+    {
+        pieces_state.readyBuild => BuildPlaces.Tiles,
+        pieces_state.help_build or pieces_state.flag_choose => mFlagList,
+        _ => moveAblePath,
+    };
+
     public bool flagListContainsTile(BoardTileLogic tile) => mFlagList.Contains(tile);
 
     public void flagTileSelected(BoardTileLogic tile) => mFlagTileSelectCallback?.Invoke(this, tile);
