@@ -23,7 +23,7 @@ public sealed partial class GameUI
         TopBar.ShowGoal();
         lostBefore = [.. lost.Values];
         isReportShown = !mBoardLogic.IsComputersTurn;
-        if (isReportShown) HarmCards.Show(mBoardLogic.Harms.WorstFirst.Select(harm => (harm, Array.Find(lostBefore, unit => unit.Guid == harm.Unit))));
+        if (isReportShown) ShowHarms();
         updateTaskPanel();
         if (!isReportShown)
         {
@@ -43,6 +43,24 @@ public sealed partial class GameUI
         mBoardLogic.resetSelectTipTime();
         owesAdvice = true;
         TeachManager.OnTurnBegun();
+    }
+
+    /// <summary>How many losses of the present turn have a card.</summary>
+    int ownLossesTold;
+
+    void ShowHarms()
+    {
+        ownLossesTold = mBoardLogic.Harms.LostInOwnTurn;
+        var fallen = LatestLosses;
+        HarmCards.Show(mBoardLogic.Harms.WorstFirst.Select(harm => (harm, Array.Find(fallen, unit => unit.Guid == harm.Unit))));
+    }
+
+    /// <summary>Adds a card for whoever has just fallen in the player's own turn, as in an ambush.</summary>
+    void TellOfOwnLosses()
+    {
+        if (!isReportShown || mBoardLogic.Harms.LostInOwnTurn == ownLossesTold) return;
+        ShowHarms();
+        ShowObjectives();
     }
 
     void PutReportAway()

@@ -12,6 +12,7 @@ public sealed partial class GameUI
     {
         if (mBoardLogic.CurSelectedTile == null) m_terrain_buf.Active = false;
         if (isReportShown && (mBoardLogic.IsComputersTurn || mBoardLogic.IsOpening)) PutReportAway();
+        TellOfOwnLosses();
         TellWhatIsAwaited();
         // Above the dark of a lesson, but below the panels. Without words it would only hide the lesson's hand.
         wordsLine.Get<Canvas>()!.OwnOrder = TeachManager.HasKeys && !IsPanelOpen && !Words.IsEmpty;

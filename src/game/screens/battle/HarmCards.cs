@@ -1,6 +1,6 @@
 /// <summary>
-/// Small cards in the lower bar that say what the others did to the player since his last turn. They stay until he ends his turn. A chosen unit takes their place
-/// for as long as it is chosen.
+/// Small cards in the lower bar that say what the others did to the player since his last turn, and who has fallen in his own. They stay until he ends his turn. A
+/// chosen unit takes their place for as long as it is chosen.
 /// </summary>
 sealed class HarmCards(BoardLogic board, SceneObject cards, Lookout lookout)
 {

@@ -28,9 +28,12 @@ public sealed class HarmTests : IDisposable
         var (mine, enemy) = (battle.Mine, battle.Enemy);
         enemy.show();
         var (village, camp) = (Build(Village), Build(Camp));
-        mine[0].excuteDamage(10, enemy, false);
-        mine[1].excuteDamage(30, null, false, culprit: enemy);
-        mine[2].excuteDamage(5, enemy, false);
+        InOthersTurn(() =>
+        {
+            mine[0].excuteDamage(10, enemy, false);
+            mine[1].excuteDamage(30, null, false, culprit: enemy);
+            mine[2].excuteDamage(5, enemy, false);
+        });
         mine[2].piecesDie(enemy);
         mine[3].addGeneral(301);
         mine[3].piecesDie(enemy);
@@ -106,10 +109,44 @@ public sealed class HarmTests : IDisposable
     [Fact]
     public void What_was_told_in_one_round_is_not_told_in_the_next()
     {
-        battle.Mine[0].excuteDamage(10, battle.Enemy, false);
+        InOthersTurn(() => battle.Mine[0].excuteDamage(10, battle.Enemy, false));
         PlayerData.mIsAutoSkip = true;
         Board.setNextPlayerTurn();
         Assert.Null(Board.Harms.Of(battle.Mine[0]));
+    }
+
+    /// <summary>As in an ambush. What the player's own attacks cost him he has seen himself, so only the dead have a card: at once, and through his next turn.</summary>
+    [Fact]
+    public void Whoever_falls_in_the_players_own_turn_has_a_card_until_the_next_one_ends()
+    {
+        foreach (var script in Board.mBoardData.mGameEvents) script.IsTrigger = true;
+        PlayerData.mIsAutoSkip = true;
+        var (fallen, wounded) = (battle.Mine[0], battle.Mine[1]);
+        var name = fallen.ShownName;
+        battle.Press(Key.Tab);
+        wounded.excuteDamage(10, battle.Enemy, false);
+        fallen.piecesDie(battle.Enemy);
+        battle.Press(Key.Escape);
+        Assert.Equal([name], Cards.Children.Select(static card => WordsOf(card)[0]));
+        Assert.True(Cards.ActiveInScene);
+
+        foreach (var round in (int[])[2, 3])
+        {
+            Board.setNextPlayerTurn();
+            battle.Game.RunUntil(() => Board.RoundCount == round && Board.isTouchEnable);
+            Assert.Equal(round == 2, Board.Harms.Of(fallen) != null);
+            Assert.Equal(round == 2, Cards.Active && Cards.Children.Any(card => WordsOf(card)[0] == name));
+        }
+    }
+
+    /// <summary>Does something as if another player had his turn.</summary>
+    void InOthersTurn(Action deed)
+    {
+        var turn = Board.mBoardData.m_trunData;
+        var own = turn.m_curRoundPlayerId;
+        turn.m_curRoundPlayerId = battle.Enemy.PlayerId;
+        deed();
+        turn.m_curRoundPlayerId = own;
     }
 
     void BeginTurn()

@@ -1,10 +1,18 @@
 /// <summary>
-/// Collects what happened to the player's side since his last turn: who attacked, captured or destroyed what. Also enemy buildings that nobody
-/// defends any more.
+/// Collects what the others did to the player's side since his last turn: who attacked, captured or destroyed what. Also whoever is lost in his own turn, and
+/// enemy buildings that nobody defends any more.
 /// </summary>
 sealed class Harms(BoardLogic board)
 {
     List<Harm> All => board.mBoardData.mHarms;
+
+    /// <summary>What was lost in the player's present turn. He is told of it in his next turn, too.</summary>
+    readonly HashSet<Harm> lostInOwnTurn = [];
+
+    bool IsOwnTurn => !board.IsComputersTurn && !board.IsOpening;
+
+    /// <summary>How much was lost in the player's present turn.</summary>
+    public int LostInOwnTurn => lostInOwnTurn.Count;
 
     /// <summary>All harms: first what is lost for good, then the heaviest damage.</summary>
     public IEnumerable<Harm> WorstFirst =>
@@ -15,13 +23,18 @@ sealed class Harms(BoardLogic board)
 
     public Harm? Of(PiecesLogic unit) => All.Find(harm => harm.Unit == unit.m_guid);
 
-    public void Forget() => All.Clear();
+    /// <summary>Forgets what the player has read in the turn that he ends, but not what he has lost in it.</summary>
+    public void EndTurn()
+    {
+        All.RemoveAll(harm => !lostInOwnTurn.Contains(harm));
+        lostInOwnTurn.Clear();
+    }
 
     /// <param name="cause">The name of what did the harm if no unit attacked, such as a fire.</param>
     public void Strike(PiecesLogic victim, float lost, PiecesLogic? dealer, string cause)
     {
-        // Damage to a wall is not reported, only its destruction.
-        if (lost <= 0 || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.ObjectiveSigns.Of(victim) == ObjectiveSign.None) return;
+        // The player sees himself what his own attacks cost him. Damage to a wall is not reported, only its destruction.
+        if (lost <= 0 || IsOwnTurn || !IsToldOf(victim) || victim.isBuildPiece() && !victim.Shoots && !victim.IsTown && board.ObjectiveSigns.Of(victim) == ObjectiveSign.None) return;
         var harm = HarmOf(victim);
         var culprit = dealer == null ? cause : Parties.CulpritName(dealer);
         harm.Lost += lost;
@@ -53,6 +66,7 @@ sealed class Harms(BoardLogic board)
     {
         var harm = HarmOf(victim);
         harm.End = end;
+        if (IsOwnTurn) lostInOwnTurn.Add(harm);
         harm.Culprits.Clear();
         if (culprit.Length > 0) harm.Culprits[culprit] = harm.Lost;
     }

@@ -4,7 +4,7 @@ public sealed partial class BoardData
     /// <summary>Where the player last saw the enemies that an objective names.</summary>
     internal readonly List<Sighting> mSightings = [];
 
-    /// <summary>Units and buildings of the player that were hit, captured or destroyed in the enemies' turns.</summary>
+    /// <summary>Units and buildings of the player that were hit, captured or destroyed in the enemies' turns, or lost in his own.</summary>
     internal readonly List<Harm> mHarms = [];
 
     /// <summary>The ids of enemy buildings that nobody defends any more, and of which the player was told.</summary>

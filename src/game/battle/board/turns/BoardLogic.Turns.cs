@@ -77,7 +77,7 @@ public sealed partial class BoardLogic
         var materialsBefore = turn.m_userData.m_materials.ToArray();
 
         // When a saved battle is continued, the player can read again what the enemies did.
-        if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.Forget();
+        if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.EndTurn();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
         IsOpening = isUser;
