@@ -30,7 +30,7 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                 if (fought == null)
                 {
                     global::Lab.Strength.RaiseEnemies(board, job.Harder);
-                    strength = global::Lab.Strength.Compare(board);
+                    strength = global::Lab.Strength.Compare(board, job.Harder);
                 }
                 fought = board;
                 (decided ??= new()).Begin(board);

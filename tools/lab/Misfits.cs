@@ -9,7 +9,7 @@ static class Misfits
     static readonly (string Screen, string Place, Func<IEnumerable<string>> Names)[] nameplates =
     [
         ("GameUI", "aims/words/goal", Aims), ("GameUI", "txt_MissionGoalDetail", Aims), ("GameUI", "list/aim_line(Clone)/Text", Stars),
-        ("ui_missionDetail", "star_task(Clone)/Text", Goals), ("ui_missionDetail", "star_task(Clone)/Text", Stars),
+        ("ui_MissionDetail", "star_task(Clone)/Text", Goals), ("ui_MissionDetail", "star_task(Clone)/Text", Stars), ("ui_MissionDetail", "balance/Text", Balances),
         ("GameUI", "unitCard/txt_type", Bearers), ("GameUI", "panel_unitWords/Text_name", Units), ("ui_troop", "ui_troopCell(Clone)/Text", Units),
         ("ui_settlement.Many", "troop/name", Units), ("ui_settlement.Many", "leader/name", Generals), ("ui_general", "general_card(Clone)/Text", Generals),
     ];
@@ -37,6 +37,8 @@ static class Misfits
         from task in GameConfigData.mLevelTasks.Values
         where !StarTasks.IsHeadline(task)
         select StarTasks.WithCount(task.mDescrib, Msg.getMsgByKey("key_count_beaten", 12, 14));
+
+    static IEnumerable<string> Balances() => Msg.getAllKeys().Where(static key => key.StartsWith("key_balance", StringComparison.Ordinal) && key != "key_balanceHint").Select(Msg.getMsgByKey);
 
     static IEnumerable<string> Generals() => GameConfigData.mGeneralDatas.Values.Select(static row => row.m_name);
 

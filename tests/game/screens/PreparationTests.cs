@@ -62,26 +62,64 @@ public sealed class PreparationTests
         Assert.Equal((0, true), (tyre.Ground.ShipPlaces, tyre.TellsOfShips([])));
     }
 
-    /// <summary>The levels shown before a battle include what the endless war adds, and the player's sciences.</summary>
+    /// <summary>
+    /// What the card says of both armies, from the level's file alone, is what stands on the field afterwards: with levels, sciences, generals, wounds, and what
+    /// the endless war adds. Only skills make a small difference.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Levels_are_told_as_the_field_will_show_them(bool isEndless)
+    public void Both_armies_are_weighed_as_the_field_will_show_them(bool isEndless)
     {
         using var game = new Headless();
         GameLoader.initData();
+        Reach(WithLegions);
+        FirstArmy.Give();
         foreach (var science in GameConfigData.mScienceData.Keys) ScienceManager.addScience(science);
-        var battle = isEndless ? EndlessWar.Present : BattleStart.Of(game_ChapterState.game_ChapterFour, 0);
-        var outlook = Outlook.Of(Battles.Rehearse(game.World, battle.Board)!, battle);
-        Battles.Open(game.World, battle);
+        var troops = SpecialTroopManager.Instance.getAllTroopList();
+        troops[0].setLevel(20);
+        troops[0].setHpPercent(0.5f);
+        var battle = isEndless ? EndlessWar.Present with { Troops = [.. EndlessWar.Marching().Select(static troop => troop.m_idx)] }
+            : BattleStart.Of(game_ChapterState.game_ChapterFour, 0).With(LegionManager.Instance.GetCanUseLegion());
+        var outlook = Outlook.Of(Battles.Rehearse(game.World, battle.Board)!, battle).With(battle.Troops.Select(troop => troops[troop]), battle.StrengthOf);
+        Battles.Open(game.World, battle with { PlaysForUser = true, IsWatched = false });
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var camp = game.World.Find<BoardLogic>()!.getUserCamp();
-        Assert.Equal((Shown(true), Shown(false)), (outlook.Ours.LevelRange, outlook.Enemies.LevelRange));
-
-        string Shown(bool isOurs)
+        var field = PieceManager.mInstance!.getPiecesWithoutBuild().ToLookup(unit => unit.PieceCampId == camp);
+        foreach (var (isOurs, side) in (ReadOnlySpan<(bool, OutlookSide)>)[(true, outlook.Ours), (false, outlook.Enemies)])
         {
-            var levels = PieceManager.mInstance!.getPiecesWithoutBuild().Where(unit => unit.PieceCampId == camp == isOurs).Select(static unit => unit.ShownLevel).ToArray();
-            return NumberText.Range(levels.Min(), levels.Max());
+            Assert.Equal(field[isOurs].Select(static unit => unit.ShownLevel).Order(), side.Units.Select(static unit => unit.Level).Order());
+            Assert.InRange(side.Worth / field[isOurs].Sum(LostCause.WorthOf), 0.95f, 1.05f);
+        }
+    }
+
+    /// <summary>The card counts and weighs the chosen legions. So it changes when one goes, comes back or is healed.</summary>
+    [Fact]
+    public void Each_chosen_legion_moves_the_balance()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => Reach(WithLegions));
+        PlayerData.Money = 10000;
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.4f);
+        game.Click($"level{WithLegions}", 1.5f);
+        var (hurt, alone) = (Shown(), After("legion0"));
+        Assert.NotEqual(hurt.Words, alone.Words);
+        Assert.True(alone.Split < hurt.Split);
+        Assert.Equal(hurt, After("legion0"));
+        var healed = After("btn_healAll");
+        Assert.Equal(hurt.Words, healed.Words);
+        Assert.True(healed.Split > hurt.Split);
+
+        (string Words, float Split) After(string click)
+        {
+            game.Click(click);
+            return Shown();
+        }
+
+        (string Words, float Split) Shown()
+        {
+            var card = Preparation(game).Object.Find("Canvas/Panel/outlook")!;
+            return (card.Get<Text>("ours/txt_title").Content, card.Find("balance/bar/Fill")!.Box!.AnchorMax.X);
         }
     }
 
@@ -312,7 +350,7 @@ public sealed class PreparationTests
         Assert.Equal((false, true), Shown());
         game.Click("LegionCell(Clone)", 1.5f);
         Assert.Equal((true, false), Shown());
-        game.Click(new System.Numerics.Vector2(640, 60));
+        game.Click(new System.Numerics.Vector2(640, 360));
         game.Run(1.5f);
         Assert.Equal((false, true), Shown());
 

@@ -55,7 +55,7 @@ static partial class ScreenSamples
         {
             "Lost" => result with
             {
-                Counsel = new Counsel.Train(12, 5),
+                Counsel = new Counsel.Train(),
                 Defeat = new(Msg.getMsgByKey("key_lost_late", 12), StarTasks.HeadlineWords) { HowFar = new Tally(3, 5).Words("key_count_beaten") },
             },
             "Fallen" => result with

@@ -48,8 +48,11 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
         }
     }
 
+    /// <summary>The troops that find a place on the field, as they are now.</summary>
+    public IEnumerable<SetupGround.Post> Posts => PostsOf(static troop => troop.getHpPercent());
+
     /// <summary>What the legions are worth as they are.</summary>
-    public float Now => Worth(static troop => troop.getHpPercent());
+    public float Now => Posts.Sum(static post => post.Worth);
 
     /// <summary>What the legions would be worth after all healing that the player can pay for.</summary>
     public float Healed => Worth(StrengthHealed);
@@ -63,12 +66,12 @@ sealed class March(IEnumerable<LegionData> legions, SetupGround ground)
     public IEnumerable<LegionData> Unfit => Legions.Except(PostsOf(StrengthHealed).Select(post => LegionOf(post.Troop)));
 
     /// <summary>How many troops would begin the battle in transport ships, after the healing that the player can pay for.</summary>
-    public int InTransports => TransportsFor(StrengthHealed);
+    public int InTransports => InTransportsOf(PostsOf(StrengthHealed));
 
     /// <summary>How many troops would begin the battle in transport ships without any healing.</summary>
-    public int InTransportsNow => TransportsFor(static troop => troop.getHpPercent());
+    public int InTransportsNow => InTransportsOf(Posts);
 
-    int TransportsFor(Func<SpecialTroop, float> strength) => PostsOf(strength).Count(static post => post.IsInTransport);
+    static int InTransportsOf(IEnumerable<SetupGround.Post> posts) => posts.Count(static post => post.IsInTransport);
 
     LegionData LegionOf(SpecialTroop troop) => Legions.First(legion => legion.Troops.Contains(troop));
 

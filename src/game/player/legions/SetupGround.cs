@@ -5,7 +5,7 @@
 sealed record SetupGround(int Inland, int Beach, int Water)
 {
     /// <summary>The value of a land troop in a transport ship, as a part of its value on land.</summary>
-    const float Afloat = 0.5f;
+    internal const float Afloat = 0.5f;
 
     /// <summary>The places for a battle whose level cannot be read.</summary>
     public static readonly SetupGround Land = new(BoardData.TroopSlots, 0, 0);
@@ -49,16 +49,19 @@ sealed record SetupGround(int Inland, int Beach, int Water)
 
         Post BestFor(SpecialTroop troop)
         {
-            var (isShip, worth) = (Deployment.IsShip(troop), (troop.getLevel() + 1) * strength(troop));
-            if (isShip) return new(troop, water > 0, water + beach > 0 ? worth : 0);
-            return inland + beach > 0 ? new(troop, false, worth) : new(troop, true, water > 0 ? worth * Afloat : 0);
+            var (isShip, part) = (Deployment.IsShip(troop), strength(troop));
+            if (isShip) return new(troop, water > 0, water + beach > 0 ? part : 0);
+            return inland + beach > 0 ? new(troop, false, part) : new(troop, true, water > 0 ? part * Afloat : 0);
         }
     }
 
     /// <summary>The kind of place at which a troop begins the battle.</summary>
-    /// <param name="Worth">The value of the troop there: its level, less if it is wounded or has the wrong ground.</param>
-    public sealed record Post(SpecialTroop Troop, bool IsOnWater, float Worth)
+    /// <param name="Part">The part of its value that the troop has there, from 0 to 1: less if it is wounded or has the wrong ground.</param>
+    public sealed record Post(SpecialTroop Troop, bool IsOnWater, float Part)
     {
+        /// <summary>The value by which troops are chosen: the level, as far as it counts there.</summary>
+        public float Worth => (Troop.getLevel() + 1) * Part;
+
         public bool IsInTransport => IsOnWater && !Deployment.IsShip(Troop);
     }
 }

@@ -10,8 +10,8 @@ public abstract record Counsel
     /// <summary>Advice to attack more often. The player's units hardly did.</summary>
     public sealed record Strike(int Blows, int Rounds) : Counsel;
 
-    /// <summary>Advice to raise the levels of his troops. They are lower than those of the enemies, and can still be raised.</summary>
-    public sealed record Train(int Theirs, int Ours) : Counsel;
+    /// <summary>Advice to raise the levels of his troops. The enemies were stronger from the beginning.</summary>
+    public sealed record Train : Counsel;
 
     /// <summary>Advice to raise the level of one kind of troop, which is far below the player's own level.</summary>
     public sealed record Drill(string Troop, int Level) : Counsel;
@@ -20,7 +20,7 @@ public abstract record Counsel
     const int RoundsForBlow = 2, FewestRounds = 4, LevelsBehind = 4;
 
     /// <summary>Chooses the advice. This must happen while the player's legions still count as taking part in the lost battle.</summary>
-    internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? (Counsel?)OfLevels(board) ?? OfLeast(board);
+    internal static Counsel? Of(BoardLogic board) => OfLegions(board) ?? OfBlows(board) ?? (Counsel?)OfBalance(board) ?? OfLeast(board);
 
     static Counsel? OfLegions(BoardLogic board)
     {
@@ -40,12 +40,11 @@ public abstract record Counsel
     static Drill? OfLeast(BoardLogic board) => board.mBoardData.OwnTroops.Where(static troop => TroopOffers.Level(troop).CanTake).MinBy(static troop => troop.getLevel()) is { } least
         && PlayerData.getPlayerLevel() - (least.getLevel() + 1) >= LevelsBehind ? new Drill(least.Row.mName, least.getLevel() + 1) : null;
 
-    static Train? OfLevels(BoardLogic board)
+    /// <summary>Advises training if the enemies were stronger even than the unhurt army, and a troop that fought can still be trained.</summary>
+    static Train? OfBalance(BoardLogic board)
     {
         SpecialTroop[] troops = [.. board.mBoardData.OwnTroops];
-        int[] enemies = [.. LostCause.KnownEnemies(board).Select(static unit => unit.ShownLevel).Order()];
-        if (enemies.Length == 0 || !Array.Exists(troops, static troop => TroopOffers.Level(troop).WhyNot() == null)) return null;
-        var (theirs, ours) = (enemies[enemies.Length / 2], (int)Math.Round(troops.Average(static troop => troop.getLevel() + 1)));
-        return theirs - ours >= LevelsBehind ? new Train(theirs, ours) : null;
+        if (!Array.Exists(troops, static troop => TroopOffers.Level(troop).WhyNot() == null) || Battles.Rehearse(World.Current, board.Start.Board) is not { } level) return null;
+        return Outlook.Of(level, board.Start).With(troops, static _ => 1).Balance < Outlook.Even ? new Train() : null;
     }
 }

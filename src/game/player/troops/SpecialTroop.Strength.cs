@@ -19,6 +19,10 @@ public sealed partial class SpecialTroop
     public static float getHpOfConfigData(PiecesConfig pc, int playerId) =>
         pc.mHp + ScienceManager.piecesAttributeValue(FormulaType.Formula_maxHpValue, pc.mType, playerId);
 
+    /// <summary>The fighting value of a unit without general and wounds: its strength times the sum of its attack and defence.</summary>
+    internal static float WorthOf(PiecesConfig pc, int level, int playerId) =>
+        getHpOfConfigData(pc, playerId) * (getAtkOfConfigData(pc, level, playerId) + getDefOnConfig(pc, level, playerId));
+
     [Outside] public float getBaseAtk() => getAtkOfConfigData(Row, getLevel(), ThePlayer);
     [Outside] public float getBaseDef() => getDefOnConfig(Row, getLevel(), ThePlayer);
     public float getBaseHp() => getHpOfConfigData(Row, ThePlayer);

@@ -79,14 +79,15 @@ public sealed class EndlessPage : BaseUI
         const float lineHeight = 24;
         var (battle, marching) = (root.Find("battle")!, EndlessWar.Marching());
         var (card, field) = (battle.Find("outlook")!, battle.Find("Field")!.Box!);
-        OutlookCard.ShowSides(card, outlook);
+        var posts = outlook.Ground.Fill(marching, static _ => 1);
+        OutlookCard.ShowSides(card, outlook.With(posts));
         var water = card.Find("water")!;
         water.Active = outlook.TellsOfShips(marching);
-        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, chosen: null, outlook.Ground.Fill(marching, static _ => 1).Count(static post => post.IsInTransport)) : 0) - lineHeight;
+        card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, chosen: null, posts.Count(static post => post.IsInTransport)) : 0) - lineHeight;
         card.Active = true;
         field.Height -= card.Box.Height;
         field.Position += new Vector2(0, card.Box.Height / 2);
-        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Ground.Places) + "\n" + Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
+        root.Get<Text>("txt_march").Content = Msg.getMsgByKey("key_endlessMarch", marching.Count, outlook.Ground.Places);
     }
 
     static void ShowMarcher(SceneObject cell, SpecialTroop troop, float width)

@@ -2,52 +2,54 @@
 static class OutlookCard
 {
     const int Figures = 5;
+    const float SplitSeconds = 0.3f;
 
     /// <summary>The number of enemies is rounded to fives, because scouts do not count exactly.</summary>
     const int Rough = 5;
 
-    /// <summary>How many levels the enemy may be above or below the player's best troops and still count as equal.</summary>
-    const int Even = 3;
+    /// <summary>Up to which balance each line of words holds, from "They are stronger" to "We are a little stronger".</summary>
+    static readonly float[] limits = [0.7f, Outlook.Even, 1.1f, 1.4f];
 
     public static readonly Colour Warning = Colour.Parse("#F0806A");
 
-    static readonly Colour below = Colour.Parse("#9CC867"), even = Colour.Parse("#E2BE74"), sails = Colour.Parse("#7FB2D9");
+    static readonly Colour sails = Colour.Parse("#7FB2D9");
 
-    /// <summary>The average level of the player's three best troops in his legions. If he has no legion yet, all his troops count.</summary>
-    public static int BestLevel
+    /// <param name="canHeal">True when the player's army is badly hurt and he can heal it.</param>
+    public static void ShowSides(SceneObject card, Outlook outlook, bool canHeal = false)
     {
-        get
-        {
-            const int inLegion = 3;
-            var marching = LegionManager.Instance.GetCanUseLegion().SelectMany(static legion => legion.Troops).ToList();
-            var levels = (marching.Count > 0 ? marching : SpecialTroopManager.Instance.getAllTroopList()).Select(static troop => troop.getLevel() + 1);
-            return (int)Math.Round(levels.OrderDescending().Take(inLegion).DefaultIfEmpty(1).Average());
-        }
+        Show(card.Find("ours")!, outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Count));
+        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", Math.Max(1, (outlook.Enemies.Units.Count + Rough / 2) / Rough) * Rough), mirror: true);
+        card.Get<Text>("balance/Text").Content = Msg.getMsgByKey(WordsFor(outlook.Balance, canHeal));
+        Split(card.Find("balance/bar/Fill")!, outlook.Balance / (1 + outlook.Balance));
     }
 
-    public static Colour ColourOf(int level) => level > BestLevel + Even ? Warning : level < BestLevel - Even ? below : even;
-
-    public static void ShowSides(SceneObject card, Outlook outlook)
+    /// <summary>Moves the place at which the bar is split. A new bar begins in the middle.</summary>
+    static void Split(SceneObject ours, float share)
     {
-        Show(card.Find("ours")!, outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Length));
-        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", Math.Max(1, (outlook.Enemies.Units.Length + Rough / 2) / Rough) * Rough), mirror: true);
-        card.Get<Text>("enemies/txt_level").Colour = ColourOf(outlook.Enemies.Level);
-        card.Get<HoverHint>("enemies").m_words = Msg.getMsgByKey("key_challengeOwnLevel", BestLevel);
+        var box = ours.Box!;
+        ours.StopTweens();
+        ours.Tween(SplitSeconds).Number(box.AnchorMax.X is < 1 and var present ? present : 0.5f, share, now => box.AnchorMax = new(now, 1));
+    }
+
+    /// <summary>The key of the words for this balance. They promise nothing, because most battles against stronger enemies are won at the first try.</summary>
+    static string WordsFor(float balance, bool canHeal)
+    {
+        var place = limits.Count(limit => balance >= limit);
+        return place == 0 && canHeal ? "key_balanceHurt" : $"key_balance{place}";
     }
 
     /// <param name="shown">One half of the card. If it has room for figures, some units of the army are drawn there.</param>
     static void Show(SceneObject shown, OutlookSide side, string title, bool mirror = false)
     {
         shown.Get<Text>("txt_title").Content = title;
-        shown.Get<Text>("txt_level").Content = side.Units.Length > 0 ? $"{Msg.getMsgByKey("key_LV")} {side.LevelRange}" : "";
         if (shown.Find("figures") is not { } figures) return;
-        PiecesData[] picked = [.. side.Pick(Figures)];
+        OutlookUnit[] picked = [.. side.Pick(Figures)];
         for (var i = 0; i < Figures; i++)
         {
             var figure = figures.Find($"figure{i}")!;
             figure.Active = i < picked.Length;
             figure.Get<FigureGraphic>()!.Mirror = mirror;
-            if (i < picked.Length) UnitArt.Show(figure, GameConfigData.mPiecesConfig[picked[i].mPiecesIdx], picked[i].countryIdx);
+            if (i < picked.Length) UnitArt.Show(figure, picked[i].Kind, picked[i].Country);
         }
     }
 

@@ -63,6 +63,8 @@ public sealed partial class ui_missionDetail
         Global.CurGameDifficulty = diff;
         for (var i = 0; i < Difficulties; i++) mDifficulty[i].Object.Find("Chosen")!.Active = i + 1 == diff;
         updateMission();
+        if (record != null) outlook = Outlook.Of(record, Battle);
+        ShowOutlook();
         RefreshChallengePanel(diff);
     }
 

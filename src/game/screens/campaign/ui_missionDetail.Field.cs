@@ -12,7 +12,7 @@ public sealed partial class ui_missionDetail
         {
             // While the file was read, the player may have closed the page or chosen the other side.
             if (!this.Alive() || Level.mPrefab != board) return;
-            (record, outlook, neededElsewhere) = (read, Outlook.Of(read), LentGenerals.NeededIn(read));
+            (record, outlook, neededElsewhere) = (read, Outlook.Of(read, Battle), LentGenerals.NeededIn(read));
             updateMission();
             ShowGround();
             ShowLevels(read);

@@ -18,7 +18,6 @@ public sealed partial class ui_missionDetail
 
     void ShowFoes()
     {
-        mChallengePanel.Get<Text>("txt_own").Content = Msg.getMsgByKey("key_challengeOwnLevel", OutlookCard.BestLevel);
         for (var i = 0; i < Difficulties; i++)
         {
             var stars = PlayerData.GetChallengeLevelRewardsByLevelID(Level.mId, i + 1);
@@ -39,10 +38,8 @@ public sealed partial class ui_missionDetail
         for (var i = 0; i < Difficulties; i++)
         {
             if (Outlook.Of(field, BattleStart.OfChallenge(m_curSelecedLevel, i + 1)).Enemies is not { Usual: { } usual, Level: var level }) return;
-            var words = mDifficulty[i].Object.Get<Text>("txt_level");
-            words.Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(level)}";
-            words.Colour = OutlookCard.ColourOf(level);
-            for (var foe = 0; foe < Difficulties; foe++) UnitArt.Show(mDifficulty[i].Object.Find($"foes/foe{foe}")!, GameConfigData.mPiecesConfig[usual.mPiecesIdx], usual.countryIdx);
+            mDifficulty[i].Object.Get<Text>("txt_level").Content = $"{Msg.getMsgByKey("key_LV")} {NumberText.Of(level)}";
+            for (var foe = 0; foe < Difficulties; foe++) UnitArt.Show(mDifficulty[i].Object.Find($"foes/foe{foe}")!, usual.Kind, usual.Country);
         }
     }
 

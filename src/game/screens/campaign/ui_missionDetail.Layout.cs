@@ -5,7 +5,7 @@
 public sealed partial class ui_missionDetail
 {
     const float MostField = 112, LeastField = 56, Rim = 6, Gap = 6;
-    const float NameHeight = 40, StoryMargin = 30, LeastStory = 96, MostStory = 172, SlotsHeight = 112;
+    const float NameHeight = 40, StoryMargin = 30, LeastStory = 96, MostStory = 172;
 
     /// <summary>The list of objectives may get two more lines when the level's file has been read. Their room is kept free, so that the field does not disappear then.</summary>
     const float LinesToCome = 2 * (OneLine + 2);
@@ -14,11 +14,9 @@ public sealed partial class ui_missionDetail
 
     void Arrange()
     {
-        var water = mSlots.Find("water")!;
-        mSlots.Box!.Height = SlotsHeight + (water.Active ? water.Box!.Height + Gap : 0);
         var below = mWays.Box!.Position.Y + mWays.Box.Height + Gap;
         if (mSides.Active) below = mSides.Box!.Position.Y + mSides.Box.Height + Gap;
-        mSlots.Box.Position = mSlots.Box.Position with { Y = below };
+        mSlots.Box!.Position = mSlots.Box.Position with { Y = below };
         if (mMaxLegionNum > 0) below += mSlots.Box.Height + Gap;
         var tasks = mTasks.Children.Sum(static row => row.Box!.Height + 2) + (record == null ? LinesToCome : 0);
         var story = Math.Clamp(mStory.PreferredHeight + StoryMargin, LeastStory, MostStory);

@@ -3,29 +3,22 @@ public sealed partial class ui_missionDetail
 {
     [Control("Canvas/Panel/outlook")] SceneObject mOutlook = null!;
 
-    /// <summary>What the player may know of the battle; null until the level's file has been read.</summary>
+    /// <summary>What the player may know of the battle, without his own troops; null until the level's file has been read.</summary>
     Outlook? outlook;
 
-    /// <summary>Shows the card about both armies. The challenge tells of them elsewhere, and in a saved battle they are different by now.</summary>
+    /// <summary>Shows the card about both armies, with the chosen legions. In a saved battle the armies are different by now.</summary>
     void ShowOutlook()
     {
-        const float withoutWater = 140, belowWater = 8;
-        mOutlook.Active = outlook != null && !IsChallenge && !IsSaved;
-        ShowWater(mSlots.Find("water")!, IsChallenge && !IsSaved);
-        Arrange();
+        const float withoutWater = 150, belowWater = 8;
+        mOutlook.Active = outlook != null && !IsSaved;
         if (outlook == null || !mOutlook.Active) return;
-        OutlookCard.ShowSides(mOutlook, outlook);
-        var water = ShowWater(mOutlook.Find("water")!, isWanted: true);
-        mOutlook.Box!.Height = withoutWater + (water > 0 ? water + belowWater : 0);
-    }
-
-    /// <returns>The height of the line about ships.</returns>
-    float ShowWater(SceneObject line, bool isWanted)
-    {
-        line.Active = isWanted && mMaxLegionNum > 0 && outlook?.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops)) == true;
-        if (!line.Active) return 0;
-        var chosen = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
         var army = Army;
-        return OutlookCard.ShowWater(line, outlook!, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports);
+        OutlookCard.ShowSides(mOutlook, outlook.With(army.Posts), canHeal: army.NeedsHealing);
+        var water = mOutlook.Find("water")!;
+        water.Active = mMaxLegionNum > 0 && outlook.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops));
+        mOutlook.Box!.Height = withoutWater;
+        if (!water.Active) return;
+        var chosen = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
+        mOutlook.Box.Height += belowWater + OutlookCard.ShowWater(water, outlook, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports);
     }
 }

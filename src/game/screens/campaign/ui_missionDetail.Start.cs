@@ -159,12 +159,14 @@ public sealed partial class ui_missionDetail
         box.m_ClickYes = yes;
     }
 
+    /// <summary>The battle that is being prepared, without the player's troops.</summary>
+    BattleStart Battle => IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
+
     /// <summary>Fades the screen out and enters the battle.</summary>
     public void keyStartGame(bool isContinue)
     {
         AudioManager.playAudio("battle_start");
-        var start = IsChallenge ? BattleStart.OfChallenge(m_curSelecedLevel, Global.CurGameDifficulty) : BattleStart.Of(m_curChapter, m_curSelecedLevel);
-        start = isContinue ? start with { GoesOn = true } : start.With(Deploy());
+        var start = isContinue ? Battle with { GoesOn = true } : Battle.With(Deploy());
         start = start with { Difficulty = Global.CurGameDifficulty };
         fadeOut(FadeSeconds, () => Battles.Enter(start));
     }

@@ -43,8 +43,8 @@ public sealed partial class ui_settlement
                     ui_help.showDialog(new uiParam().setValue("page", battle));
                 });
                 break;
-            case Counsel.Train(var theirs, var ours):
-                Advise(Msg.getMsgByKey("key_counselTrain", theirs, ours), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
+            case Counsel.Train:
+                Advise(Msg.getMsgByKey("key_counselTrain"), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));
                 break;
             case Counsel.Drill(var troop, var level):
                 Advise(Msg.getMsgByKey("key_counselDrill", troop, level), "key_TROOP", () => LeaveToGrow(View_Id.ui_troop));

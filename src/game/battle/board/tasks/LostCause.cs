@@ -81,8 +81,7 @@ static class LostCause
             Limit(row.mBuilCostWood, board.getMaterialNum(materials.materials_wood));
             Limit(row.mCostGongSteel, board.getMaterialNum(materials.materials_steel));
             Limit(row.m_populace, board.mPlayerPopulaceNumMax - board.mPlayerPopulaceNum);
-            var rank = board.RankOfRecruit(row);
-            return many * SpecialTroop.getHpOfConfigData(row, user) * (SpecialTroop.getAtkOfConfigData(row, rank, user) + SpecialTroop.getDefOnConfig(row, rank, user));
+            return many * SpecialTroop.WorthOf(row, board.RankOfRecruit(row), user);
 
             void Limit(int each, int has)
             {
