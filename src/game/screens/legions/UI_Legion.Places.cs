@@ -145,7 +145,7 @@ public sealed partial class UI_Legion
         var legion = list.Current;
         if (RefuseWhileAway(legion) || MsgDialog.showDialog() is not { } question) return;
         question.m_showMessage = Msg.getMsgByKey("key_legion_disbandtip");
-        question.m_dialogType = DialogType.ChooseChangePos;
+        (question.m_dialogType, question.m_yesDoesHarm) = (DialogType.ChooseChangePos, true);
         question.m_ClickYes = () =>
         {
             Legions.GetLegionByIdx(legion).RemoveAllTroopAndGeneral();

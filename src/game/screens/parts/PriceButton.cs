@@ -13,6 +13,9 @@ public sealed class PriceButton : Component
     [Control("Text")] Text text = null!;
     [Control("price")] SceneObject price = null!;
 
+    /// <summary>True when the button answers a question that names its price. Only then can it be golden while it costs something.</summary>
+    public bool m_isAnswer;
+
     /// <summary>The picture that the button has in its template. Bronze marks the most important button of a screen.</summary>
     string sprite = "";
 
@@ -34,6 +37,8 @@ public sealed class PriceButton : Component
     /// <param name="isPlain">True for something that Enter must not do, so that the button is not golden now.</param>
     public void Offer(string words, RewardType currency, int amount, Action buy, string about = "", bool isPlain = false)
     {
+        // Enter presses what is golden, so a golden price would be paid without having been read.
+        isPlain |= amount > 0 && !m_isAnswer;
         var (look, colours) = isPlain || sprite != Primary ? (Plain, plain) : (Primary, primary);
         Show(words, look, colours.Words, buy);
         IsReady = Treasury.CanPay(currency, amount);

@@ -190,7 +190,7 @@ public sealed class GeneralScreenTests : IDisposable
 
     SceneObject SlotOf(int place) => screen.Object.Find("Canvas/Panel/sheet")!.Get<GeneralSheet>()!.Skills.SlotAt(place);
 
-    /// <summary>A skill that was bought is there at once, and a second press pays nothing.</summary>
+    /// <summary>A skill that was bought is there at once, and a second press pays nothing. Enter never pays.</summary>
     [Fact]
     public void A_skill_for_the_own_general_is_paid_once()
     {
@@ -200,6 +200,11 @@ public sealed class GeneralScreenTests : IDisposable
         var skills = dialog.Object.Find("Canvas/Panel/Box/skills")!.Get<CandidateList>()!;
         while (skills.Current != woodsman) skills.Step(1);
         PlayerData.Money = 3000;
+        skills.Step(1);
+        skills.Step(-1);
+        game.Press(Key.Enter);
+        game.Run(0.1f);
+        Assert.Equal(3000, PlayerData.Money);
         for (var i = 0; i < 2; i++)
         {
             game.Click(dialog.Object.Find("Canvas/Panel/Box/btn_use")!);

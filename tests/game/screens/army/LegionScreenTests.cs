@@ -164,6 +164,11 @@ public sealed class LegionScreenTests : IDisposable
     [Fact]
     public void A_legion_is_disbanded_and_filled_again()
     {
+        var before = PeopleOf(0);
+        Press("head/btn_disband");
+        game.Press(Key.Enter);
+        game.Run(0.6f);
+        Assert.Equal(before, PeopleOf(0));
         Press("head/btn_disband");
         game.Click(((MsgDialog)UIManager.getCurActiveDialog()!).getOkBtn());
         game.Run(0.6f);
