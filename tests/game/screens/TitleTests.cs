@@ -20,6 +20,15 @@ public sealed class TitleTests
         Assert.IsType<ui_campSelect>(UIManager.GetCurrView());
         Assert.False(game.World.Quitting);
 
+        // The arrows lead to the next button, which is golden then, and back.
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
+        Assert.IsType<ui_help>(UIManager.getCurActiveDialog());
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        game.Press(Key.Up);
+
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Run(1);

@@ -1,6 +1,6 @@
 /// <summary>
 /// The keys of a battle, except Enter, which presses the golden button. The space bar closes the list of losses and skips the turns of others. Tab goes to the next
-/// unit that can act, and says No to a question first. S lists the skills of the chosen unit, and a number picks one. Escape and the right mouse button close or
+/// unit that can act. S lists the skills of the chosen unit, and a number picks one. Escape and the right mouse button close or
 /// deselect what is open; if nothing is, Escape opens the pause. Ctrl+Z takes the last move back, or says why that is not possible.
 /// </summary>
 public sealed partial class GameUI
@@ -30,11 +30,6 @@ public sealed partial class GameUI
         noUndo.m_words = mBoardLogic.LastMove.WhyItStands;
         latestLosses.Object.Active = IsPlayersTurn && !IsLessonRunning && LatestLosses.Length > 0;
         TellNews();
-        if (UIManager.getCurActiveDialog() is MsgDialog question && !IsLessonRunning && World.Current.Input.KeyDown(Key.Tab))
-        {
-            BackKey.PressIn(question);
-            wantsNext = true;
-        }
         if (!IsFocusView || Bars.IsOpen || UIManager.getCurActiveDialog() != null) return;
         var input = World.Current.Input;
         if (IsLessonRunning && IsPlayersTurn && UppermostPanel == null)
@@ -51,6 +46,7 @@ public sealed partial class GameUI
         if (UppermostPanel is { } panel)
         {
             if (input.KeyDown(Key.Space) && panel == mTrunPanel) panel.Close();
+            else if (panel == mGeneralSKillDetail) LegionSkills.TakeKeys(input);
         }
         else if (mSkipBtn.Object.Active)
         {

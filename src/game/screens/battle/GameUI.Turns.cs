@@ -116,6 +116,12 @@ public sealed partial class GameUI
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_yesDoesHarm = true;
         question.m_ClickYes = EndTurn;
+        // The units that can still act are what the question is about, so Tab says No and goes to the next one.
+        question.Object.GetBelow<ArrowAnswers>()?.Tab = () =>
+        {
+            BackKey.PressIn(question);
+            wantsNext = true;
+        };
     }
 
     void EndTurn()

@@ -64,8 +64,22 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
             if (World.Current.Create(LegionCard, list) is { } card) Show(used.m_idx, card);
         foreach (var legion in LegionsOfLevel())
             if (World.Current.Create(LegionCard, list) is { } card) Show(legion, card);
+        Gild(0);
         panel.Object.Find("bg")!.Box!.Height = AroundCards + Math.Min(list.Children.Count(static card => card.Active), MostCards) * CardStep;
         panel.Open();
+    }
+
+    /// <summary>The arrow keys lead from one "Use" to the next.</summary>
+    public void TakeKeys(Input input)
+    {
+        if (panel.IsOpen && GoldenButton.WayOfKeys(input) is not 0 and var way) Gild(way);
+    }
+
+    /// <summary>Makes one "Use" golden, so that Enter presses it.</summary>
+    void Gild(int way)
+    {
+        Button[] uses = [.. panel.Object.GetAllBelow<Button>().Where(static button => button.Object is { Name: "btn_use", Active: true, Parent.Active: true })];
+        uses.GildOne(way);
     }
 
     /// <summary>The legions that the level itself gives to the player, also those whose commander has fallen.</summary>

@@ -61,6 +61,17 @@ public sealed partial class ui_campSelect : BaseUI
 
     protected override void onReAppear() => ShowNews();
 
+    Button[] Buttons => [.. m_bgtfengmian.Object.Parent!.Children.Where(static child => child.Active).Select(static child => child.Get<Button>()!)];
+
+    /// <summary>The arrow keys lead from one button to the next.</summary>
+    protected override void FrameStep()
+    {
+        if (!HearsKeys || IsFadingOut || GoldenButton.WayOfKeys(World.Current.Input) is not (not 0 and var way)) return;
+        Buttons.GildOne(way);
+        // The spear points at the button that leads into the game, and only while Enter presses it.
+        m_bgtfengmian.Object.Find("eff_tapTip")!.Active = m_bgtfengmian.IsGolden();
+    }
+
     /// <summary>Marks the button for backups while an army waits there.</summary>
     void ShowNews() => mBackUpNews.Active = BackupNews.Latest.Waits;
 

@@ -131,13 +131,11 @@ public sealed partial class ui_daily
     /// <summary>The arrow keys and Tab lead from one "Claim" to the next.</summary>
     protected override void FrameStep()
     {
-        var input = World.Current.Input;
-        var way = input.KeyStep(Key.Tab) || input.KeyStep(Key.Down) || input.KeyStep(Key.Right) ? 1 : input.KeyStep(Key.Up) || input.KeyStep(Key.Left) ? -1 : 0;
-        if (way != 0 && HearsKeys && mBg.Parent!.Find($"{PageOf(shown).Root}/{TaskList}") is { } list) GildClaim(list, way);
+        if (HearsKeys && GoldenButton.WayOfKeys(World.Current.Input) is not 0 and var way && mBg.Parent!.Find($"{PageOf(shown).Root}/{TaskList}") is { } list) GildClaim(list, way);
     }
 
     /// <summary>Makes one "Claim" of a list golden, so that Enter presses it.</summary>
-    /// <param name="way">How many buttons after the present golden one; 0 for the present one, or the first.</param>
+    /// <param name="way">As for <see cref="GoldenButton.GildOne"/>.</param>
     static void GildClaim(SceneObject list, int way = 0)
     {
         Button[] claims =
@@ -145,14 +143,7 @@ public sealed partial class ui_daily
             .. list.Children.Where(static row => row.Active).Select(static row => row.Get<Button>("rewardBtn"))
                 .Where(static button => button.Object.Active && (button.IsGolden() || button.Get<Image>()!.Sprite == ClaimButton)),
         ];
-        if (claims.Length == 0) return;
-        var golden = claims[(Math.Max(0, Array.FindIndex(claims, GoldenButton.IsGolden)) + way + claims.Length) % claims.Length];
-        foreach (var claim in claims)
-        {
-            claim.Gild(claim == golden);
-            if (claim != golden) claim.Get<Image>()!.Sprite = ClaimButton;
-        }
-        if (way != 0) list.GetUpwards<ScrollView>()!.Relative = new(0, 1 - (float)Array.IndexOf([.. list.Children], golden.Object.Parent) / list.ChildCount);
+        claims.GildOne(way, ClaimButton);
     }
 
     static void Fill(SceneObject bar, float share)

@@ -247,6 +247,13 @@ public sealed class BattleByHandTests : IDisposable
         game.Press(Key.Enter);
         game.Run(0.5f);
         Assert.Equal(User, Board.CurRoundPlayerId);
+        // Tab says No and goes on to the next unit.
+        var asked = Board.CurSelectedTile;
+        game.Press(Key.Tab);
+        game.Run(0.5f);
+        Assert.True(UIManager.getCurActiveDialog() == null && Board.CurSelectedTile != asked);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
         game.Click(UIManager.getCurActiveDialog()!.Object.GetAllBelow<Button>().First(static button => button.Name == "btnok"));
         game.RunUntil(() => Board.RoundCount == 2);
         game.UntilYourTurn();

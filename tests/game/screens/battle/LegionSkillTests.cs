@@ -52,7 +52,14 @@ public sealed class LegionSkillTests
             game.RunUntil(() => board.isTouchEnable && walker.IsMoved);
         }
         Click(game, "btn_LegionSkill");
-        Click(game, "btn_use");
+        // Of two skills on offer one is golden, and the arrows lead to the other.
+        Button[] uses = [.. game.World.FindAll<Button>().Where(static button => button.Object.Name == "btn_use")];
+        Assert.Equal([true, false], uses.Select(GoldenButton.IsGolden));
+        game.Press(Key.Down);
+        Assert.Equal([false, true], uses.Select(GoldenButton.IsGolden));
+        game.Press(Key.Up);
+        game.Press(Key.Enter);
+        game.Run(0.4f);
         // Taking that march back now would leave the effect of the skill, so it is not possible.
         Assert.False(board.LastMove.CanBeTakenBack);
         Assert.NotNull(game.World.Find<StrategySkillReleasePanel>());

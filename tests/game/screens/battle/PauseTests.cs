@@ -24,7 +24,13 @@ public sealed class PauseTests
         battle.Press(Key.Escape);
         battle.Game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/bg/btn_exit")!);
         battle.Game.Run(0.3f);
-        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        // Tab turns to the other answer and back, and chooses no unit.
+        var question = Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        var isYes = question.getOkBtn().IsGolden();
+        battle.Press(Key.Tab);
+        Assert.Equal((!isYes, question), (question.getOkBtn().IsGolden(), UIManager.getCurActiveDialog()));
+        battle.Press(Key.Tab);
+        Assert.Equal(isYes, question.getOkBtn().IsGolden());
         battle.Press(Key.Escape);
         battle.Game.Run(0.3f);
         Assert.True(battle.IsPaused);

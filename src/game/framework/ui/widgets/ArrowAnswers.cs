@@ -1,5 +1,5 @@
 /// <summary>
-/// Lets the arrow keys turn to the other answer of a question, which becomes golden so that Enter presses it. The answers are the two buttons with words on this
+/// Lets the arrow keys and Tab turn to the other answer of a question, which becomes golden so that Enter presses it. The answers are the two buttons with words on this
 /// object, unless the screen names others.
 /// </summary>
 public sealed class ArrowAnswers : Component
@@ -10,6 +10,9 @@ public sealed class ArrowAnswers : Component
     /// <summary>The two answers, the left one first, if they do not lie on this object; otherwise null.</summary>
     public Button[]? Elsewhere { private get; set; }
 
+    /// <summary>What Tab does instead of turning to the other answer; otherwise null.</summary>
+    public Action? Tab { private get; set; }
+
     protected override void StartStep() => Explain();
 
     protected override void FrameStep()
@@ -18,6 +21,10 @@ public sealed class ArrowAnswers : Component
         if (Object.GetUpwards<BaseUI>() is not { IsFocusView: true, IsFadingOut: false } || Answers is not [var left, var right]) return;
         if (input.KeyDown(Key.Left)) TurnTo(left, right);
         else if (input.KeyDown(Key.Right)) TurnTo(right, left);
+        else if (!input.KeyDown(Key.Tab)) return;
+        else if (Tab != null) Tab();
+        else if (left.IsGolden()) TurnTo(right, left);
+        else TurnTo(left, right);
     }
 
     /// <summary>The answers that are shown, from left to right.</summary>
