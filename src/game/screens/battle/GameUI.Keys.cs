@@ -17,7 +17,7 @@ public sealed partial class GameUI
     /// <summary>True while the player reads or decides something, so that the battle must wait.</summary>
     internal bool IsPlayerBusy => IsPanelOpen || UIManager.getCurActiveDialog() is { m_letsThrough: false };
 
-    internal override object InFront => UppermostPanel ?? (SkillList.IsReadyToUse ? SkillList.Box : Moment);
+    internal override object InFront => UppermostPanel ?? SkillList.InFront ?? Moment;
 
     /// <summary>Whose turn it is, and whether a script runs. Clicks that hurry the one must not give orders in the other.</summary>
     object Moment => (mBoardLogic.RoundCount, mBoardLogic.CurRoundPlayerId, mBoardLogic.IsOpening, GameEventManager.isEventActive());

@@ -6,6 +6,18 @@ public sealed partial class GameUI
 
     internal static readonly Colour resting = new(0.6f, 0.6f, 0.6f, 0.4f);
 
+    /// <summary>True while the skills of the chosen unit are listed, or one of them is explained. A click on the board then only closes them.</summary>
+    internal bool ShowsSkills => SkillList.IsOpen;
+
+    /// <returns>True when the skills of the chosen unit were open.</returns>
+    internal bool PutSkillsAway()
+    {
+        if (!SkillList.IsOpen) return false;
+        AudioManager.playAudio("click_off");
+        SkillList.Close();
+        return true;
+    }
+
     void AddSkillButton(PiecesLogic unit, SkillConfig skill, int level)
     {
         if (AddButton(skill.getIcon(), skill.m_name) is not { } made) return;

@@ -12,8 +12,8 @@ sealed class SkillList(GameUI screen, BoardLogic board, Button button, SceneObje
 
     public bool IsOpen => list.Active || box.Active;
 
-    /// <summary>The box with the explanation of a skill, and the golden button that uses it.</summary>
-    public SceneObject Box => box;
+    /// <summary>What the player acts on: the box that explains a skill, or else the list; null if both are closed.</summary>
+    public SceneObject? InFront => box.Active ? box : list.Active ? list : null;
 
     /// <summary>True while a skill is explained.</summary>
     public bool IsReadyToUse => box.Active;

@@ -114,6 +114,30 @@ public sealed class CommandBarTests : IDisposable
         Assert.Equal(10, SkillManager.readyUseMainSkill(unit, GameConfigData.mSkillConfig[volley]));
     }
 
+    /// <summary>While a skill is explained, a click on the board only closes its panel, and so does the second click of a double one.</summary>
+    [Fact]
+    public void A_click_beside_a_skill_gives_no_order()
+    {
+        const int volley = 401;
+        var board = battle.Board;
+        var unit = board.BuildPieces(Principes, 1, board.getUserPlayerId(), board.mDicBoard[Bridge], -1)!;
+        unit.IsMoved = unit.IsAttacked = false;
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Screen.showCmd([GameConfigData.mSkillConfig[volley]], [0], []);
+        battle.Game.Run(0.5f);
+        var goal = unit.moveAblePath.First(tile => tile.PiecesCount == 0 && tile != unit.mBoardTileLogic);
+        battle.Game.Click(battle.Screen.Object.Find("Canvas/Panel/UI_UnderPart")!.Children[0].Find("Button")!);
+        battle.Game.Run(0.5f);
+        Assert.True(battle.Screen.ShowsSkills);
+        battle.Game.Click(battle.OnScreen(goal));
+        Assert.Equal((false, pieces_state.selected), (battle.Screen.ShowsSkills, unit.State));
+        battle.Game.Click(battle.OnScreen(goal), isHasty: true);
+        Assert.Equal(pieces_state.selected, unit.State);
+        battle.Game.Run(0.5f);
+        battle.Tap(goal);
+        Assert.Equal(pieces_state.decisionMove, unit.State);
+    }
+
     /// <summary>A blow by command asks for a second click like any other when its answer is deadly. A click before the command does not count for it.</summary>
     [Fact]
     public void A_blow_by_command_can_be_rash()

@@ -94,10 +94,11 @@ public sealed partial class BoardLogic
         pointer.Step();
     }
 
-    /// <summary>Handles a tap on a tile. While troops are being placed, it selects nothing.</summary>
+    /// <summary>Handles a tap on a tile. While troops are being placed, it selects nothing. Beside the open skills of a unit it only closes them.</summary>
     public void keySelectByTouch(BoardTileLogic tile)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
+        if (mGameUI?.PutSkillsAway() == true) return;
         if (mCurSelectedTile is { Chosen: { } unit } own && own.DeedOf(tile) == TapDeed.Select && RashBlow.Asks(unit, tile, null)) return;
         // A double click means the unit, not what is below it.
         if (tile == mCurSelectedTile && World.Current.Input.IsAgain) return;

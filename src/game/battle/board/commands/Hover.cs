@@ -30,7 +30,7 @@ sealed class Hover(BoardLogic board)
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         // The words are told again when their line appears, because hidden texts cannot be measured.
-        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen, board.mGameUI?.Words.IsBeginning);
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen, board.mGameUI?.Words.IsBeginning, board.mGameUI?.ShowsSkills);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
@@ -59,7 +59,8 @@ sealed class Hover(BoardLogic board)
         HideWay();
         Mark(tile);
         var unit = board.mCurSelectedTile?.Chosen;
-        var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select : board.mCurSelectedTile!.DeedOf(tile);
+        var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select
+            : board.mGameUI?.ShowsSkills == true ? TapDeed.Nothing : board.mCurSelectedTile!.DeedOf(tile);
         var place = deed == TapDeed.GoAndAttack ? board.PlaceToStrike(unit!, tile!) : null;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
         else if (place != null && (unit!.State == pieces_state.selected || place != unit.mDecisionMoveTarget)) ShowWay(unit, place);
