@@ -18,13 +18,17 @@ public sealed class SettingsTests
         var before = UIManager.GetCurrView()!.Object.Get<Text>(words).Content;
         ui_changLanguage.showDialog();
         game.Run(0.5f);
-        // Escape closes the list of languages, not the settings.
+        // The open list hears the keys first: Escape closes it, and not the settings.
         Click(game, "btn_switchLanguage");
         game.Press(Key.Escape);
+        game.Run(0.5f);
         Click(game, "btn_switchLanguage");
-        var languages = Settings.Object.Find(Sheet + "btn_switchLanguage/ScrollView/Viewport/Content")!;
-        Assert.Equal(8, languages.ChildCount);
-        game.Click(languages.Children.Single(static item => item.Get<Text>("txt_language").Content == "Deutsch"));
+        game.Run(0.5f);
+        string[] languages = [.. UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/Box/Rows")!.Children.Select(static row => row.Get<Text>("Text").Content)];
+        Assert.Equal(8, languages.Length);
+        for (var steps = Array.IndexOf(languages, "Deutsch"); steps > 0; steps--) game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Run(0.5f);
 
         Assert.NotEqual(before, UIManager.GetCurrView()!.Object.Get<Text>(words).Content);
         Assert.Equal("Einstellungen", Settings.Object.Get<Text>(Sheet + "img_title/Text").Content);

@@ -1,19 +1,11 @@
 public sealed partial class ui_changLanguage
 {
-    const string ItemTemplate = "Prefabs/Item/btn_languageItem";
-
     [Control("Canvas/Panel/bg/btn_switchLanguage")] Button mBtnSwitchLanguage = null!;
     [Control("Canvas/Panel/bg/btn_switchLanguage/txt_curLanguage")] Text m_curLanguage = null!;
-    [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView")] SceneObject mLanguageListRoot = null!;
-    [Control("Canvas/Panel/bg/btn_switchLanguage/ScrollView/Viewport/Content")] SceneObject mLanguageItemList = null!;
-
-    /// <summary>The languages that are offered, in the order of the list.</summary>
-    readonly List<SystemLanguage> mShowSlList = [];
 
     void StartLanguages()
     {
-        mLanguageListRoot.Active = false;
-        mBtnSwitchLanguage.Click.Add(ToggleList);
+        mBtnSwitchLanguage.Click.Add(showLanguageList);
         m_curLanguage.Content = NameOf(PresentLanguage);
     }
 
@@ -21,39 +13,25 @@ public sealed partial class ui_changLanguage
     static SystemLanguage PresentLanguage =>
         PlayerData.mUserSetingSystemLanguage != Global.invalid ? (SystemLanguage)PlayerData.mUserSetingSystemLanguage : Language.CurrentLanguage;
 
-    /// <summary>Lists the present language first, then all others. Simplified Chinese has two numbers, but is listed once.</summary>
-    void collectShowSlList()
+    /// <summary>The languages that are offered: the present one first, then all others. Simplified Chinese has two numbers, but is listed once.</summary>
+    static SystemLanguage[] collectShowSlList()
     {
         var present = PresentLanguage;
-        mShowSlList.Clear();
-        mShowSlList.Add(present);
-        mShowSlList.AddRange(Language.getSupportLanguage().Where(language =>
-            language != SystemLanguage.ChineseSimplified && Language.getLanguageCode(language) != Language.getLanguageCode(present)));
-    }
-
-    void ToggleList()
-    {
-        AudioManager.playAudio("click_button");
-        if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
-        else showLanguageList();
+        return
+        [
+            present, .. Language.getSupportLanguage().Where(language =>
+                language != SystemLanguage.ChineseSimplified && Language.getLanguageCode(language) != Language.getLanguageCode(present)),
+        ];
     }
 
     void showLanguageList()
     {
-        mLanguageListRoot.Active = true;
-        if (mShowSlList.Count > 0) return;
-        collectShowSlList();
-        foreach (var language in mShowSlList)
+        AudioManager.playAudio("click_button");
+        var languages = collectShowSlList();
+        ChoiceMenu.showDialog(mBtnSwitchLanguage.Object, [.. languages.Select(NameOf)], 0, index =>
         {
-            var item = World.Current.Create(ItemTemplate, mLanguageItemList)!;
-            item.Get<Text>("txt_language").Content = NameOf(language);
-            item.Get<Button>()!.Click.Add(() =>
-            {
-                mLanguageListRoot.Active = false;
-                AudioManager.playAudio("click_select");
-                if (language != PresentLanguage) keyChangeLanguage(language);
-            });
-        }
+            if (index > 0) keyChangeLanguage(languages[index]);
+        });
     }
 
     /// <summary>Changes the language at once. Title screen, map and this panel are made anew in it.</summary>

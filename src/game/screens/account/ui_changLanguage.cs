@@ -44,7 +44,6 @@ public sealed partial class ui_changLanguage : BaseUI
         SetExitFunc(() =>
         {
             if (IsRegistering) showSmrzPanel(false);
-            else if (mLanguageListRoot.Active) mLanguageListRoot.Active = false;
             else keyReturn();
         });
         if (m_leave != null) BecomePause(m_leave);
