@@ -57,6 +57,13 @@ public sealed class ScrollView : Component, IDragged, IScrolled
         }
     }
 
+    /// <summary>The part of the content that is seen at once, in units of the screen.</summary>
+    public Vector2 PageSize => Content.Alive() ? Opening.Size : Vector2.Zero;
+
+    /// <summary>Scrolls on by this way, slower and slower, as after a drag. A list that still scrolls goes from where it would have come to rest.</summary>
+    /// <param name="way">In units of the screen, to the right and down.</param>
+    public void Glide(Vector2 way) => speed += way * -MathF.Log(SpeedLeft);
+
     /// <summary>Stops a list that still scrolls after a drag.</summary>
     public void Stop() => speed = Vector2.Zero;
 

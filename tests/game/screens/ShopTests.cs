@@ -13,6 +13,23 @@ public sealed class ShopTests
         return shop;
     }
 
+    /// <summary>The wares lie side by side, so the left and the right arrow scroll them, and so do Page Down and Page Up.</summary>
+    [Fact]
+    public void Keys_scroll_the_wares()
+    {
+        using var game = new Headless();
+        var wares = Open(game, ShopPage.page_sale).Object.Get<ScrollView>("Canvas/Panel/root/rightPanel");
+        foreach (var (on, back) in new[] { (Key.Right, Key.Left), (Key.PageDown, Key.PageUp) })
+        {
+            game.Press(on);
+            game.Run(2);
+            Assert.True(wares.Relative.X > 0.05f);
+            game.Press(back);
+            game.Run(2);
+            Assert.InRange(wares.Relative.X, 0, 0.03f);
+        }
+    }
+
     /// <summary>Everything that the player has paid for is still there when the game starts again.</summary>
     [Fact]
     public void Every_entry_is_bought_once_and_kept()

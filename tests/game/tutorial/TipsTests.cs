@@ -1,3 +1,5 @@
+using Game.Tests.Screens;
+
 namespace Game.Tests.Tutorial;
 
 [Collection(Worlds.Name)]
@@ -30,5 +32,28 @@ public sealed class TipsTests
         game.Press(Key.Escape);
         game.Run(1);
         Assert.True(!ui_tipsView.IsOpen && UIManager.findViewAndDialogById(id).Count == 1);
+    }
+
+    /// <summary>While something is explained on the map, the arrows do not move the map, and Page Up turns to no other chapter.</summary>
+    [Fact]
+    public void The_map_below_hears_no_keys()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        game.Run(2);
+        var (content, chapter) = (map.Object.GetBelow<MapView>()!.Content!, Global.m_curSelectChapter);
+        foreach (var isExplained in new[] { true, false })
+        {
+            if (isExplained) game.Press(Key.F1);
+            var place = content.Place.LocalPosition;
+            game.Press(Key.Left);
+            game.Press(Key.Up);
+            Assert.Equal(isExplained, content.Place.LocalPosition == place);
+            game.Press(Key.PageUp);
+            game.Run(2);
+            Assert.Equal(isExplained, Global.m_curSelectChapter == chapter);
+            if (isExplained) game.Press(Key.Escape);
+            game.Run(0.5f);
+        }
     }
 }

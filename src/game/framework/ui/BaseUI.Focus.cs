@@ -24,8 +24,8 @@ public abstract partial class BaseUI
         }
     }
 
-    /// <summary>True when arrow keys and the like may change this screen: it has the focus, and no guide keeps the player from it.</summary>
-    internal bool HearsKeys => IsFocusView && !GuideManager.LocksScreen;
+    /// <summary>True when arrow keys and the like may change this screen: it has the focus, and neither a guide nor a tip keeps the player from it.</summary>
+    internal bool HearsKeys => IsFocusView && !GuideManager.LocksScreen && !ui_tipsView.IsOpen;
 
     /// <summary>Brings the screen to the top and gives it the focus. The screen that was on top loses the focus first.</summary>
     public void requestFocus()
