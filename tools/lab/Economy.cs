@@ -14,7 +14,7 @@ static class Economy
     /// <summary>The share of the troops in a battle that fall and must be raised again for silver.</summary>
     const float Fallen = 0.6f;
 
-    const int Silver = 0, Gold = 1, FirstTroop = 1001, Junior = 101, Intermediate = 201;
+    const int Silver = 0, Gold = 1, FirstTroop = 1001, Junior = 102, Intermediate = 202;
 
     sealed record Chapter(int Number, int Level, int Armies, int Rank, int Win, float GoldOfWin, float SilverWon, float GoldWon);
 
@@ -74,7 +74,7 @@ static class Economy
         var sciences = kinds * StudiesOf(troop.mType, chapter.Rank, Silver);
         var ranks = chapter.Armies * Enumerable.Range(0, chapter.Rank - 1).Sum(rank => rows[FirstTroop + rank].mMoveForwardCost) + kinds * StudiesOf(troop.mType, chapter.Rank, Gold);
         var (general, leader) = (GameConfigData.mGeneralDatas[Junior], GameConfigData.mGeneralDatas[Intermediate]);
-        var taught = GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < chapter.Level).Sum(static row => row.m_levelupCost) * general.upgradePricefloat;
+        var taught = GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= general.JoiningLevel && row.m_id < chapter.Level).Sum(static row => row.m_levelupCost) * general.upgradePricefloat;
         // The first general of each legion is a better and more expensive one.
         var generals = chapter.Armies * (general.Price + (1 - LearnedInBattle) * taught) + chapter.Armies / 3 * (leader.Price - general.Price);
         var nextLevel = troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData[chapter.Level].m_levelupCost;

@@ -74,6 +74,19 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal(PlayerData.ToImage(), File.ReadAllBytes(Global.mWritePath + "gamedata.assets"));
     }
 
+    /// <summary>A battle was saved before the game raised one of its generals. Its results count what he has learnt there, and not the levels that he was given.</summary>
+    [Fact]
+    public void Levels_that_were_given_are_not_learnt()
+    {
+        const int cincinnatus = 102, experienceOfLevelThree = 280;
+        GameLoader.initData();
+        BoardData saved = new();
+        saved.mKnownBefore.Add(new(IsGeneral: true, cincinnatus, experienceOfLevelThree + 30, Level: 3));
+        GeneralManager.Instance.addGeneral(cincinnatus);
+        GeneralManager.Instance.getGeneralById(cincinnatus)!.Exp = 30 + 50;
+        Assert.Equal([new(IsGeneral: true, cincinnatus, Experience: 50, Levels: 0)], new Lessons(saved).Learnt());
+    }
+
     [Fact]
     public void An_endless_run_goes_on_and_after_its_last_level_begins_again()
     {

@@ -195,6 +195,33 @@ public sealed class PlayerFileTests : IDisposable
         Assert.Equal(0, GeneralManager.Instance.getGeneralById(101)!.getSkillLevelBySortIdxDirectly(0));
     }
 
+    /// <summary>Tables of a later version let generals join at a higher level. Whoever has such a general already finds him there, with his skills, and the tasks count it.</summary>
+    [Fact]
+    public void Generals_of_an_older_file_rise_to_the_level_at_which_they_join()
+    {
+        const int cincinnatus = 102, telesilla = 103, camillus = 201;
+        var firstSkill = GameConfigData.mGeneralDatas[cincinnatus].getInitSkillId();
+        foreach (var id in (ReadOnlySpan<int>)[cincinnatus, telesilla, camillus])
+        {
+            GeneralManager.Instance.addGeneral(id);
+            var general = GeneralManager.Instance.getGeneralById(id)!;
+            (general.Level, general.Exp) = (3, 40);
+            foreach (var skill in general.getSkillIndex().Skip(1).ToArray()) general.resetSkill(skill);
+        }
+        GeneralManager.Instance.getGeneralById(cincinnatus)!.setSkillLevel(firstSkill, 2);
+        var task = GameConfigData.mNovicePlayerTask.Values.Single(static task => task.mType == NovicePlayerTaskType.ownGeneralToTheLevel);
+        NovicePlayerTaskManager.AddTaskValue(task.mId, 0);
+
+        PlayerData.setPlayerdataWithReader(new(new MemoryStream(PlayerData.ToImage()), Encoding.UTF8));
+        var raised = GeneralManager.Instance.getGeneralById(cincinnatus)!;
+        Assert.Equal((10, 40, 2, 2), (raised.Level, raised.Exp, raised.getSkillNum(), raised.getSkillLevelBySkillId(firstSkill)));
+        Assert.Equal(3, GeneralManager.Instance.getGeneralById(camillus)!.Level);
+        Assert.Equal(2, NovicePlayerTaskManager.GetTaskShowValue(task.mId));
+        var after = PlayerData.ToImage();
+        PlayerData.setPlayerdataWithReader(new(new MemoryStream(after), Encoding.UTF8));
+        Assert.Equal(after, PlayerData.ToImage());
+    }
+
     /// <summary>This game does not know the last parts of a newer game's file, and would lose them with its first save.</summary>
     [Fact]
     public void The_file_of_a_later_game_is_kept()

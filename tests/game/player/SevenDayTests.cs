@@ -62,6 +62,10 @@ public sealed class SevenDayTests : IDisposable
         SevenDayActivityManager.onGetLevelStar(3);
         SevenDayActivityManager.onGetLevelStar(2);
         Assert.Equal((4, 5), (SevenDayActivityManager.getTaskValue(levels.mId), SevenDayActivityManager.getTaskValue(stars.mId)));
+        // A general who joins at a high level counts, too.
+        const int cincinnatus = 102;
+        GeneralManager.Instance.Welcome(cincinnatus);
+        Assert.Equal(10, SevenDayActivityManager.getTaskValue(RowOf(SevenDayTaskType.SevenDayTaskType_generalLevl).mId));
     }
 
     /// <summary>

@@ -16,7 +16,11 @@ public sealed partial class GeneralData
     /// <summary>The general's country, as a <see cref="CountryType"/>.</summary>
     public int m_countryId { get; init; }
 
+    /// <summary>The lowest level that the general can have in the player's army; 0 or 1 if he begins like everybody.</summary>
     public int minLevel { get; init; }
+
+    /// <summary>The level at which the general joins the player.</summary>
+    public int JoiningLevel => Math.Max(minLevel, 1);
 
     // How the player gets the general: for silver or gold, through an entry of the shop, or by signing in each day.
     public bool m_canBuy { get; init; }

@@ -14,6 +14,7 @@ static partial class ScreenSamples
         View_Id.ui_settlement => ["Won", "Lost", "Fallen", "Challenge", "Endless", "EndlessWon", "Many", "Ninth", "LastOfAll", "Greeks"],
         View_Id.UI_RewardMsg or View_Id.ui_generalTroopGet or View_Id.ui_troopgeneralDetail => ["General", "Troop"],
         View_Id.Fanfare => ["General", "Troop", "Advance"],
+        View_Id.ui_general => ["Offered"],
         View_Id.ui_MonthlyCard => ["Running"],
         View_Id.ui_daily => ["Due", "Visits", "Later", "Tasks", "Week", "Wheel"],
         _ => ShopFormsOf(id),
@@ -170,6 +171,9 @@ static partial class ScreenSamples
                 break;
             case ui_generalTroopGet or ui_troopgeneralDetail or UI_RewardMsg:
                 screen.ParamSession = uiParam.Of(form == "Troop" ? new Somebody(RewardType.TYPE_TROOP, 1501) : new(RewardType.TYPE_GENERAL, 301));
+                break;
+            case ui_general when form == "Offered":
+                screen.ParamSession = uiParam.Of(new GeneralsVisit(GameConfigData.mGeneralDatas.Values.Last(static row => row.m_canBuy && !GeneralManager.Instance.hasGeneral(row.m_idx)).m_idx));
                 break;
             case ui_generalDetail:
                 screen.ParamSession = uiParam.Of(new GeneralAsHeIs(1301, 12));

@@ -179,6 +179,8 @@ public static partial class PlayerData
     static void CatchUp() => ArmyMarks.Overlook(static () =>
     {
         NovicePlayerTaskManager.RetraceTask();
+        // The file may be older than the lowest level of a general, to whom it has just raised him.
+        NovicePlayerTaskManager.OnGeneralUpgrade(byClick: false);
         ResetAnnStarNum();
         flushSevenDaySpin();
         ResetTeachedPoint();

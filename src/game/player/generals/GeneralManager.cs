@@ -26,12 +26,16 @@ public sealed partial class GeneralManager
     {
         addGeneral(generalId);
         SevenDayActivityManager.onAddGeneral();
+        SevenDayActivityManager.onGeneralUpgrade(generalId);
         NovicePlayerTaskManager.OnAddGeneral();
     }
 
     public bool hasGeneral(int generalId) => mGeneralDatas.ContainsKey(generalId);
 
     public General? getGeneralById(int generalId) => mGeneralDatas.GetValueOrDefault(generalId);
+
+    /// <summary>The level of one of the player's generals; for anybody else the one at which he would join.</summary>
+    public int LevelOf(int generalId) => getGeneralById(generalId)?.Level ?? GameConfigData.mGeneralDatas[generalId].JoiningLevel;
 
     public List<int> getGeneralLsit() => [.. mGeneralDatas.Keys];
 

@@ -18,7 +18,7 @@ sealed class Lessons
     public Lessons(BoardData record)
     {
         if (record.mKnownBefore.Count == 0) record.mKnownBefore.AddRange(People());
-        before = record.mKnownBefore.DistinctBy(static known => (known.IsGeneral, known.Id)).ToDictionary(static known => (known.IsGeneral, known.Id));
+        before = record.mKnownBefore.Select(AsToday).DistinctBy(static known => (known.IsGeneral, known.Id)).ToDictionary(static known => (known.IsGeneral, known.Id));
     }
 
     /// <summary>What each general and troop has learnt. Those who have risen by a level come first, then those who have learnt most.</summary>
@@ -35,9 +35,16 @@ sealed class Lessons
         GeneralManager.Instance.getGeneralLsit().Select(static id => new Known(true, id, ExperienceOf(GeneralManager.Instance.getGeneralById(id)!), GeneralManager.Instance.getGeneralById(id)!.Level))
             .Concat(SpecialTroopManager.Instance.getAllTroopList().Select(static troop => new Known(false, troop.m_idx, ExperienceOf(troop), troop.getLevel())));
 
+    /// <summary>What a general or troop knew before a battle that an older version of the game has saved. If the game has raised the general since, he has not learnt that in the battle.</summary>
+    static Known AsToday(Known known) =>
+        known.IsGeneral && GameConfigData.mGeneralDatas.GetValueOrDefault(known.Id)?.JoiningLevel is { } least && known.Level < least
+            ? known with { Level = least, Experience = known.Experience + NeededFor(least) - NeededFor(known.Level) } : known;
+
     /// <summary>All experience of a general since the beginning. He himself only stores what he has gathered since his last level.</summary>
-    static int ExperienceOf(General general) =>
-        general.Exp + GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < general.Level).Sum(static row => Math.Max(row.m_nextExp, 0));
+    static int ExperienceOf(General general) => general.Exp + NeededFor(general.Level);
+
+    /// <summary>The experience that takes a general from the first level to this one.</summary>
+    static int NeededFor(int level) => GameConfigData.mGeneralExpData.Values.Where(row => row.m_id >= 1 && row.m_id < level).Sum(static row => Math.Max(row.m_nextExp, 0));
 
     /// <summary>All experience of a troop since the beginning. A troop whose level was bought may have less than its level normally needs; that is added.</summary>
     static int ExperienceOf(SpecialTroop troop)

@@ -9,12 +9,12 @@ static class GeneralCandidates
 
     static readonly IReadOnlyList<CandidateOrder> orders =
     [
-        new("key_level", static id => Own.getGeneralById(id)?.Level ?? 0),
+        new("key_level", static id => Own.LevelOf(id)),
         .. TroopCell.Classes.Select(static (known, ability) => new CandidateOrder(known.TextKey, id => TalentOf(id, ability))),
     ];
 
-    /// <summary>How well a general of the player leads a class of troops; 0 for generals of others.</summary>
-    static float TalentOf(int id, int ability) => Own.getGeneralById(id) is { } general ? MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, general.Level)) : 0;
+    /// <summary>How well a general leads a class of troops.</summary>
+    static float TalentOf(int id, int ability) => MathF.Floor(GameConfigData.mGeneralDatas[id].getAbilityVal(ability, Own.LevelOf(id)));
 
     static readonly IReadOnlyList<CandidateFilter> filters =
     [

@@ -9,7 +9,7 @@ public sealed partial class ui_general
         else if (IsAway) RefuseWhileAway(button, "key_inUsed");
         else if (general.NextExp == -1) button.Refuse(this, "key_levelMax", "key_levelMax");
         else if (general.Level == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), GeneralOffers.Awakening(general), () => AskForAwakening(general), GeneralAwakening.About);
-        else if (general.Level >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
+        else if (general.Level >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this, general.Level);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), GeneralOffers.Level(general), () => keyGeneralUpGrade(general));
         button.Object.Find("red")!.Active = !IsAway && Own is { } free && RedMark.Awakening(GeneralOffers.Awakening(free)).IsShown;
         AwakeningMedals.Show(sheet.Object.Find("medals")!, Own?.Level >= PlayerData.mPromoteLevel, "key_generalPromote_explain", ScatterParamType.general_promotion_cost);

@@ -1,9 +1,6 @@
-/// <summary>Shows what a general or a troop will be like that is offered as a reward: at a high level, and with the best skills.</summary>
+/// <summary>Shows a general or a troop that is offered as a reward: as it joins, and what becomes of it.</summary>
 public sealed class ui_troopgeneralDetail : BaseUI
 {
-    /// <summary>The level that is shown, as players count it, from 1. Troops count theirs from 0, so they get one less.</summary>
-    const int Level = 25;
-
     [Control("Canvas/Panel/Box/title/Text")] CustomText title = null!;
     [Control("Canvas/Panel/Box/General")] GeneralSheet generalSheet = null!;
     [Control("Canvas/Panel/Box/Troop")] TroopSheet troopSheet = null!;
@@ -27,12 +24,12 @@ public sealed class ui_troopgeneralDetail : BaseUI
         var (type, id, _) = uiParam.Read(ParamSession, static words => Somebody.Of(words.getValue("rewardType", RewardType.TYPE_NONE), words.getValue("rewardId", "-1")));
         generalSheet.Object.Active = type == RewardType.TYPE_GENERAL && GameConfigData.mGeneralDatas.ContainsKey(id);
         troopSheet.Object.Active = type == RewardType.TYPE_TROOP && GameConfigData.mPiecesConfig.ContainsKey(id);
-        tip.Content = Msg.getMsgByKey("key_valuesAtLevel", Level);
-        if (generalSheet.Object.Active) generalSheet.ShowAt(id, Level, int.MaxValue);
+        if (generalSheet.Object.Active) generalSheet.Show(id, withProspect: true);
         else if (troopSheet.Object.Active)
         {
             title.flushTextKey("key_title_troop");
-            troopSheet.ShowGrown(GameConfigData.mPiecesConfig[id], Level - 1);
+            troopSheet.Show(GameConfigData.mPiecesConfig[id], Prospect.Level - 1);
+            tip.Content = Prospect.WordsFor(Prospect.LevelOfTroops);
         }
         // There is no such general or troop, so the page closes.
         else UIManager.DestoryView(this);

@@ -1,4 +1,4 @@
-/// <summary>The card of a general. If he belongs to the player, it also shows his level.</summary>
+/// <summary>The card of a general with his level. Somebody who does not belong to the player has the one at which he would join.</summary>
 static class GeneralCard
 {
     /// <summary>How the names of the pictures for frames and rings end, for each quality of general.</summary>
@@ -13,14 +13,13 @@ static class GeneralCard
 
     public static void Show(SceneObject card, int generalId)
     {
-        var (row, general) = (GameConfigData.mGeneralDatas[generalId], GeneralManager.Instance.getGeneralById(generalId));
+        var row = GameConfigData.mGeneralDatas[generalId];
         var look = LookOf(row.getQuality());
         card.Get<Image>()!.Sprite = "card-back" + look;
         card.Get<Image>("Frame").Sprite = "card-frame" + look;
         card.Get<Image>("Window/Portrait").Sprite = row.m_icon;
         card.Get<Text>("Text").Content = row.m_name;
-        card.Find("Level")!.Active = general != null;
-        card.Get<Text>("Level/Text").Content = NumberText.Of(general?.Level ?? row.minLevel);
+        card.Get<Text>("Level/Text").Content = NumberText.Of(GeneralManager.Instance.LevelOf(generalId));
         card.Get<Image>("Level").Sprite = GeneralManager.Instance.IsPromoteGeneral(generalId) ? "badge.promoted" : "badge";
         LegionBadge.Show(card.Find("Legion")!, LegionManager.Instance.LegionOfGeneral(generalId));
         card.Find("Away")!.Active = GeneralManager.Instance.isGeneralUsed(generalId);

@@ -12,6 +12,7 @@ public sealed class GeneralSheet : Component
     [Control("talents")] SceneObject talents = null!;
     [Control("experience")] SceneObject experience = null!;
     [Control("experience/kills")] SceneObject kills = null!;
+    [Control("experience/joins")] SceneObject joins = null!;
     [Control("skills")] SkillSlots skills = null!;
     [Control("sign")] RisingSign sign = null!;
 
@@ -31,14 +32,16 @@ public sealed class GeneralSheet : Component
         skills.ShowsNextLevel = m_showsNextLevel;
     }
 
-    /// <summary>Shows a general: one of the player's own with his present values, any other with those that he would have when he joins.</summary>
-    public void Show(int id)
+    /// <summary>Shows a general: one of the player's own with his present values, any other with those with which he would join.</summary>
+    /// <param name="withProspect">True when somebody who has not joined also has the values of a high level beside his own.</param>
+    public void Show(int id, bool withProspect = false)
     {
         var (row, general) = (GameConfigData.mGeneralDatas[id], GeneralManager.Instance.getGeneralById(id));
         var skill = row == shown ? skills.CurrentPlace : 0;
         if (general == null)
         {
-            ShowAs(row, 0, 0);
+            ShowAs(row, row.JoiningLevel, withProspect ? Prospect.Level : row.JoiningLevel);
+            ShowJoining(row.JoiningLevel, withProspect);
             skills.Show([.. ShownSkill.OfGeneral(row)]);
             return;
         }
@@ -48,15 +51,11 @@ public sealed class GeneralSheet : Component
         skills.Show([.. ShownSkill.OfGeneral(row, general)], skill);
     }
 
-    /// <summary>Shows a general at a certain level, whoever owns him.</summary>
-    /// <param name="skillLevel">The level of all his skills, from 0. None of them is locked.</param>
-    public void ShowAt(int id, int level, int skillLevel) => ShowAt(id, level, [.. ShownSkill.OfGeneral(GameConfigData.mGeneralDatas[id], skillLevel: skillLevel)]);
-
+    /// <summary>Shows a general at a certain level and with certain skills, whoever owns him.</summary>
     public void ShowAt(int id, int level, IReadOnlyList<ShownSkill> known)
     {
         var row = GameConfigData.mGeneralDatas[id];
         ShowAs(row, level, level);
-        card.Find("Level")!.Active = true;
         card.Get<Text>("Level/Text").Content = NumberText.Of(level);
         card.Get<Image>("Level").Sprite = level > PlayerData.mPromoteLevel ? "badge.promoted" : "badge";
         card.Find("Legion")!.Active = card.Find("Away")!.Active = false;
@@ -66,9 +65,16 @@ public sealed class GeneralSheet : Component
 
     void ShowExperience(int level, int gathered)
     {
-        experience.Active = true;
-        kills.Active = false;
+        foreach (var part in experience.Children) part.Active = part != kills && part != joins;
         BarLine.ShowExperience(experience, level, gathered, GameConfigData.mGeneralExpData[Math.Clamp(level, 0, GameConfigData.maxGeneralLevel())].m_nextExp);
+    }
+
+    /// <summary>Says at which level somebody would join. If the player is no further himself, it also says from which level of his own on he can train him.</summary>
+    void ShowJoining(int level, bool withProspect)
+    {
+        foreach (var part in experience.Children) part.Active = part == joins;
+        var limit = level >= PlayerData.getPlayerLevel() ? "\n" + Msg.getMsgByKey("key_learnsFromLevel", level + 1) : "";
+        joins.Get<Text>()!.Content = (withProspect ? Prospect.WordsFor(level) : Msg.getMsgByKey("key_joinsAtLevel", level)) + limit;
     }
 
     /// <summary>Shows how many enemies the general's units have beaten. The pointer shows the number for each class of troops.</summary>
@@ -93,7 +99,6 @@ public sealed class GeneralSheet : Component
         life.Get<Text>("Text").Content = story;
         // If the sheet has no room for the general's story, it appears when the pointer is on his portrait.
         card.Get<HoverHint>()!.m_words = life.Active ? "" : story;
-        experience.Active = false;
         for (var i = 0; i < TroopCell.Classes.Length; i++)
         {
             var known = TroopCell.Classes[i].Class;

@@ -81,9 +81,11 @@ public sealed class PriceButton : Component
 
     /// <summary>
     /// Shows that no more levels can be bought, because generals and troops cannot rise above the player's own level. Says how many stars he needs for the next
-    /// one.
+    /// one. Somebody who has joined above that level waits longer.
     /// </summary>
-    public void RefuseAtLimit(BaseUI screen) => Refuse(screen, "key_Upgrade", "key_level_limit", "\n" + Msg.getMsgByKey("key_level_up", PlayerData.getStarsToNextLevel()));
+    /// <param name="level">The level of the general or troop, from 1.</param>
+    public void RefuseAtLimit(BaseUI screen, int level) => Refuse(screen, "key_Upgrade", "key_level_limit",
+        "\n" + (level > PlayerData.getPlayerLevel() ? Msg.getMsgByKey("key_learnsFromLevel", level + 1) : Msg.getMsgByKey("key_level_up", PlayerData.getStarsToNextLevel())));
 
     /// <summary>Shows or hides the price. Without a price the text gets the whole button.</summary>
     void ShowPrice(bool isThere)

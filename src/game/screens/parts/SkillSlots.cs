@@ -12,21 +12,18 @@ public readonly record struct ShownSkill(int Id, int Level = 0, bool ShowsLevel 
 
     /// <summary>The skills of a general, with those that he will get at higher levels.</summary>
     /// <param name="general">The general as the player owns him; null if he does not.</param>
-    /// <param name="skillLevel">The level of all skills for a general whom the player does not own; null if only those of his first level are unlocked.</param>
-    public static IEnumerable<ShownSkill> OfGeneral(GeneralData row, General? general = null, int? skillLevel = null)
+    public static IEnumerable<ShownSkill> OfGeneral(GeneralData row, General? general = null)
     {
         for (var place = 0; place < row.getSkillMax(); place++)
         {
             var skill = row.getSkillIdByIndx(place);
             if (general != null && place < general.getCurLevelSkillNumMax() && general.getSkillIdxBySortIdx(place) is >= 0 and var known)
                 yield return new(known, general.getSkillLevelBySkillId(known), ShowsLevel: true, IsSignature: known == row.m_mantleId);
-            else if (skillLevel is { } level)
-                yield return new(skill, Math.Clamp(level, 0, GameConfigData.mSkillConfig[skill].m_maxLv - 1), ShowsLevel: true, IsSignature: skill == row.m_mantleId);
-            // A general who joins the player brings the skills of his first level. All others are locked.
+            // A general who joins the player brings the skills of his level. All others are locked.
             else
             {
                 var needed = row.m_skillUnlockLevel?.ElementAtOrDefault(place) ?? 0;
-                yield return new(skill, NeededLevel: needed > Math.Max(row.minLevel, 1) ? needed : 0, IsSignature: skill == row.m_mantleId);
+                yield return new(skill, NeededLevel: needed > row.JoiningLevel ? needed : 0, IsSignature: skill == row.m_mantleId);
             }
         }
         if (general == null) yield break;

@@ -33,13 +33,13 @@ static class TalentRow
         if (hasWon) AudioManager.playAudio("levelup_star");
     }
 
-    /// <summary>Shows on a card how well a general leads a kind of unit. If he has not joined the player, it shows the value that he would have at first.</summary>
+    /// <summary>Shows on a card how well a general leads a kind of unit. If he has not joined the player, it is the value with which he would join.</summary>
     public static void ShowWorth(SceneObject badge, int general, pieces_type kind)
     {
         var (_, icon, textKey) = Array.Find(TroopCell.Classes, known => known.Class == Global.getMainPieceType(kind));
         badge.Active = icon != null;
         if (icon == null) return;
-        var worth = WorthOf(GameConfigData.mGeneralDatas[general], (int)Global.getMainPieceType(kind) - 1, GeneralManager.Instance.getGeneralById(general)?.Level ?? 0);
+        var worth = WorthOf(GameConfigData.mGeneralDatas[general], (int)Global.getMainPieceType(kind) - 1, GeneralManager.Instance.LevelOf(general));
         badge.Get<Image>("Icon").Sprite = icon;
         badge.Get<Text>("Text").Content = worth;
         badge.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_talentWorth", Msg.getMsgByKey(textKey), worth);

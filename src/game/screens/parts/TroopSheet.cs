@@ -43,21 +43,14 @@ public sealed class TroopSheet : Component
         sign.Show(sprite);
     }
 
-    /// <summary>Shows a kind of which the player has no troop.</summary>
-    public void Show(PiecesConfig row)
+    /// <summary>Shows a kind of which the player has no troop, as a new one joins him.</summary>
+    /// <param name="later">A level, from 0, whose values stand beside the first ones.</param>
+    public void Show(PiecesConfig row, int later = 0)
     {
         ShowAs(row);
-        ValueNow.ShowAll(values, row, 0);
+        ValueNow.ShowAll(values, row, 0, otherLevel: later);
         strength.Active = experience.Active = trait.Active = false;
         skills.Show([.. ShownSkill.OfKind(row), .. ShownSkill.OfRecruit(row)]);
-    }
-
-    /// <summary>Shows a kind at a certain level, with its skills at their best.</summary>
-    public void ShowGrown(PiecesConfig row, int level)
-    {
-        Show(row);
-        ValueNow.ShowAll(values, row, level);
-        skills.Show([.. ShownSkill.OfKind(row), .. row.mAcetroopSkill.Select(static skill => new ShownSkill(skill, GameConfigData.mSkillConfig[skill].m_maxLv - 1, ShowsLevel: true))]);
     }
 
     void ShowAs(PiecesConfig row)

@@ -97,8 +97,6 @@ static class Wares
         {
             var card = World.Current.Create(Card, place)!;
             GeneralCard.Show(card, general.m_rewardId);
-            // The pack itself shows the values of its generals at another level.
-            card.Find("Level")!.Active = false;
             foreach (var graphic in card.GetAllBelow<Graphic>()) graphic.Touch = false;
             card.Place.LocalScale = new(scale, scale, 1);
             card.Box!.Position = new(((i % columns + 0.5f) / columns - 0.5f) * size.X * 0.98f, (rows == 1 ? 0 : 0.25f - 0.5f * (i / columns)) * size.Y);

@@ -2,7 +2,6 @@
 public sealed class ui_giftDialog : BaseUI
 {
     const string Content = "Prefabs/shop/content", Primary = "button-primary";
-    const int ShownLevel = 25;
 
     [Control("Canvas/Panel/root")] SceneObject m_root = null!;
     [Control("Canvas/Panel/root/General")] GeneralSheet general = null!;
@@ -51,16 +50,10 @@ public sealed class ui_giftDialog : BaseUI
         general.Object.Active = alone?.m_rewardType == RewardType.TYPE_GENERAL;
         troop.Object.Active = alone?.m_rewardType == RewardType.TYPE_TROOP;
         contents.Active = !general.Object.Active && !troop.Object.Active;
-        // Say for which level the values are. A new general or troop begins at a lower one.
-        m_root.Find("txt_level")!.Active = !contents.Active;
-        m_root.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
-        if (general.Object.Active)
-        {
-            general.ShowAt(alone!.m_rewardId, ShownLevel, int.MaxValue);
-            // The card in the picture has another level than the values beside it, so its level is hidden.
-            m_root.Find("sheet/img_icon/Wares")!.Child(0).Find("Level")!.Active = false;
-        }
-        else if (troop.Object.Active) troop.ShowGrown(GameConfigData.mPiecesConfig[alone!.m_rewardId], ShownLevel - 1);
+        m_root.Find("txt_level")!.Active = troop.Object.Active;
+        m_root.Get<Text>("txt_level").Content = Prospect.WordsFor(Prospect.LevelOfTroops);
+        if (general.Object.Active) general.Show(alone!.m_rewardId, withProspect: true);
+        else if (troop.Object.Active) troop.Show(GameConfigData.mPiecesConfig[alone!.m_rewardId], Prospect.Level - 1);
         else foreach (var reward in rewards) ShowReward(reward);
         ShowMonth();
     }
@@ -76,7 +69,7 @@ public sealed class ui_giftDialog : BaseUI
         var line = World.Current.Create(Content, contents.Find("rewards")!)!;
         var (icon, words, use) = reward.m_rewardType switch
         {
-            RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas[reward.m_rewardId] is var row => (GeneralCard.HeadOf(reward.m_rewardId), row.m_name, row.m_fullName),
+            RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas[reward.m_rewardId] is var row => (GeneralCard.HeadOf(reward.m_rewardId), row.m_name, Msg.getMsgByKey("key_joinsAtLevel", GeneralManager.Instance.LevelOf(reward.m_rewardId))),
             RewardType.TYPE_TROOP when GameConfigData.mPiecesConfig[reward.m_rewardId] is var row => (TroopCell.IconOf(row), row.mName, ""),
             var type => (Selling.IconOf(type), NumberText.Grouped(reward.m_rewardNum), Msg.getMsgByKey(UseOf(type))),
         };

@@ -1,8 +1,6 @@
 /// <summary>Offers several troops, of which the player chooses one. His patron pays for it.</summary>
 public sealed class ui_giftOptional : BaseUI
 {
-    const int ShownLevel = 25;
-
     [Control("Canvas/Panel/root")] SceneObject mRoot = null!;
     [Control("Canvas/Panel/root/about")] TroopSheet about = null!;
     [Control("Canvas/Panel/root/optTroopList")] SceneObject mOptTroopList = null!;
@@ -60,8 +58,8 @@ public sealed class ui_giftOptional : BaseUI
             cell.Find("sellOut")!.Active = IsOwned(i);
             TroopCell.Pose(cell.Get<FigureGraphic>("unit_bg/img_unit"), row, "troop3");
         }
-        about.ShowGrown(GameConfigData.mPiecesConfig[mTroopList[mSelectedTroop]], ShownLevel - 1);
-        mRoot.Get<Text>("txt_level").Content = Msg.getMsgByKey("key_valuesAtLevel", ShownLevel);
+        about.Show(GameConfigData.mPiecesConfig[mTroopList[mSelectedTroop]], Prospect.Level - 1);
+        mRoot.Get<Text>("txt_level").Content = Prospect.WordsFor(Prospect.LevelOfTroops);
         refreshBuy();
     }
 

@@ -68,8 +68,7 @@ public sealed class TroopPurchase : BaseUI
         {
             var offer = TroopOffers.Recruit(row);
             buy.Offer(Msg.getMsgByKey("key_Recruit"), offer, () => Ask(row));
-            // The values are those of a new troop, at its first level.
-            missing.Content = offer.WhyNot() is { } reason ? Msg.getMsgByKey(reason) : Msg.getMsgByKey("key_valuesAtLevel", 1);
+            missing.Content = offer.WhyNot() is { } reason ? Msg.getMsgByKey(reason) : Msg.getMsgByKey("key_joinsAtLevel", Prospect.LevelOfTroops);
             return;
         }
         buy.Refuse(this, "key_Recruit", "key_techmology_limit");

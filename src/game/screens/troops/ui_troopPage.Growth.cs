@@ -22,7 +22,7 @@ public sealed partial class ui_troopPage
         else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
         // At this level the troop stops learning until it is awakened.
         else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => AskForAwakening(troop));
-        else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this);
+        else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this, troop.getLevel() + 1);
         else button.Offer(Msg.getMsgByKey("key_Upgrade"), TroopOffers.Level(troop), () => keyUpgrade(troop));
         button.Object.Find("red")!.Active = !IsAway && RedMark.Awakening(TroopOffers.Awakening(troop)).IsShown;
     }

@@ -99,6 +99,33 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.True(File.ReadAllBytes(Global.mWritePath + "gamedata.assets").AsSpan().IndexOf(generals.ToArray()) >= 0);
     }
 
+    /// <summary>What the page of a general promises before he joins is what the player gets: his level, how well he leads, and his skills.</summary>
+    [Theory]
+    [InlineData(106, 5)]
+    [InlineData(Cincinnatus, 10)]
+    [InlineData(301, 15)]
+    public void Whoever_could_join_is_shown_as_he_will(int id, int level)
+    {
+        var sheet = screen.Object.Find("Canvas/Panel/sheet")!;
+        LookAt(id);
+        var promised = Shown();
+        Assert.Equal(NumberText.Of(level), promised[0]);
+        // The player has level 5 at most here, so he cannot train such a general soon.
+        Assert.Contains(NumberText.Of(level + 1), sheet.Get<Text>("experience/joins").Content, StringComparison.Ordinal);
+        Global.addItemByData(RewardType.TYPE_GENERAL, NumberText.Of(id), 1);
+        Refresh();
+        Assert.Equal(level, GeneralManager.Instance.getGeneralById(id)!.Level);
+        Assert.Equal(promised, Shown());
+        Assert.False(sheet.Find("experience/joins")!.Active);
+
+        // The values of the next level, which only stand beside those of the player's own generals, are left out.
+        string[] Shown() =>
+        [
+            sheet.Get<Text>("card/Level/Text").Content, .. sheet.Find("talents")!.Children.Select(static row => row.Get<Text>("value").Content.Split(" <")[0]),
+            .. Enumerable.Range(0, GameConfigData.mGeneralDatas[id].getSkillMax()).Select(place => $"{sheet.Get<GeneralSheet>()!.Skills.SlotAt(place).Find("lock")!.Active}"),
+        ];
+    }
+
     /// <summary>From a certain level on a general can rise only by an awakening. The first one is free.</summary>
     [Fact]
     public void An_awakening_leads_past_its_level()
