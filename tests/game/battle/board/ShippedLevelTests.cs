@@ -1,3 +1,6 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
 namespace Game.Tests.Battle;
 
 /// <summary>The computer plays both sides of the first level of each chapter to the end. All others are fought out by "lab fight".</summary>
@@ -39,6 +42,23 @@ public sealed class ShippedLevelTests : IDisposable
         GameLoader.initData();
         var file = File.ReadAllBytes(world.Folders.Streaming + level + ".assets");
         Assert.InRange(DamagedFiles.Refused(world, file, copies: 300, flips: 4), 100, 299);
+    }
+
+    /// <summary>"Hold the camp to the end of round 6": the round stands in the sentence of the star and in the level itself.</summary>
+    [Fact]
+    public void AStarForASideTaskNamesTheRoundInWhichItEnds()
+    {
+        using var world = NewWorld(1);
+        GameLoader.initData();
+        var wrong = from sentences in Directory.EnumerateFiles(world.Folders.Resources + "xmlData", "levelTask.xml", SearchOption.AllDirectories)
+                    from star in XElement.Load(sentences).Elements()
+                    let id = (int)star.Attribute("id")!
+                    let numbers = Regex.Matches(star.Attribute("describ")!.Value, "[0-9]+").Select(static number => int.Parse(number.Value))
+                    where (level_task)(int)star.Attribute("type")! == level_task.level_completeTargetBranchTask && numbers.Any()
+                    let task = Battles.Rehearse(world, $"Level_{id / 10}")!.mBranchTask[(int)star.Attribute("value")! - 1]
+                    where !numbers.Contains(task.m_TurnNum)
+                    select $"{star.Attribute("describ")!.Value}: the side task ends with round {task.m_TurnNum}";
+        Assert.True(!wrong.Any(), string.Join('\n', wrong));
     }
 
     /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>
