@@ -116,7 +116,7 @@ public sealed class ui_deployTroop : BaseUI
         var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
         cell.Find("General")!.Active = general >= 0;
         if (general >= 0) cell.Get<Image>("General").Sprite = GeneralCard.HeadOf(general);
-        if (cell.Find("Dry")!.Active = !Deployment!.PlacesFor(troop).Any()) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
+        if (cell.Find("Dry")!.Active = Deployment!.UnitOf(troop) == null && !Deployment.PlacesFor(troop).Any()) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;
     }
 
     protected override void FrameStep()

@@ -414,6 +414,22 @@ public sealed class DeploymentTests : IDisposable
         }
     }
 
+    /// <summary>The cards are made anew when the window gets another width. A ship that lies in the only place for ships has one, also after it was taken back.</summary>
+    [Fact]
+    public void A_ship_knows_its_own_place()
+    {
+        const int trireme = 5002;
+        GameLoader.initData();
+        Battles.Open(game.World, BattleStart.On("Level_203") with { Troops = [SpecialTroopManager.Instance.addSpecialTroop(trireme).m_idx] });
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+        game.Run(0.6f);
+        Assert.True(Deployment.Place(Deployment.Brought[0], Deployment.PlacesFor(null).Single()));
+        game.World.Resize(1600, 720);
+        game.Run(0.1f);
+        Deployment.TakeBack(Deployment.Placed[0]);
+        Assert.False(Cards.Child(0).Find("Troop/Dry")!.Active);
+    }
+
     /// <summary>Ships stay at home when the board has no water. Otherwise they would stand in a field to the end of the battle.</summary>
     [Fact]
     public void Ships_stay_at_home_where_there_is_no_water()
