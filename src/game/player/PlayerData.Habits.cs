@@ -12,7 +12,8 @@ public static partial class PlayerData
         set
         {
             mIsAutoSkip = value == OthersTurns.Skip;
-            World.Current.Preferences.Set(HurriesOthers, value == OthersTurns.Fast ? 1 : 0);
+            // Whoever stops skipping gets the speed back that he had before.
+            if (!mIsAutoSkip) World.Current.Preferences.Set(HurriesOthers, value == OthersTurns.Fast ? 1 : 0);
         }
     }
 

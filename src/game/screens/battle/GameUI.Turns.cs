@@ -38,17 +38,17 @@ public sealed partial class GameUI
         InitLosses();
     }
 
-    /// <summary>Switches between watching and skipping the turns of others. It is the same choice as in the settings, only nearer.</summary>
+    /// <summary>Switches between watching and skipping the turns of others, at the speed that was chosen last. It is the same choice as in the settings, only nearer.</summary>
     void SwitchSkipping()
     {
         if (World.Current.Input.IsAgain) return;
         AudioManager.playAudio("click_button");
-        PlayerData.m_othersTurns = PlayerData.m_othersTurns == OthersTurns.Skip ? OthersTurns.Watch : OthersTurns.Skip;
+        PlayerData.mIsAutoSkip = !PlayerData.mIsAutoSkip;
         PlayerData.saveToFile();
         ShowSkipping();
     }
 
-    void ShowSkipping() => mSkipOthersBtn.Object.Get<Image>("Icon").Colour = PlayerData.m_othersTurns == OthersTurns.Skip ? own : same;
+    void ShowSkipping() => mSkipOthersBtn.Object.Get<Image>("Icon").Colour = PlayerData.mIsAutoSkip ? own : same;
 
     public void setBackBtnVisiable(bool visible) => mBtnBack.Object.Active = visible;
 

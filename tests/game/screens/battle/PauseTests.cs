@@ -72,6 +72,19 @@ public sealed class PauseTests
         Assert.True(seconds[1] < seconds[0] * 0.6 && seconds[2] < seconds[1], string.Join(' ', seconds));
     }
 
+    /// <summary>The button ">>" beside "End turn" skips the turns of others. Pressed again, it returns to the speed that the player has chosen in the settings.</summary>
+    [Fact]
+    public void Whoever_stops_skipping_has_his_old_speed()
+    {
+        using var battle = new OpenBattle();
+        PlayerData.m_othersTurns = OthersTurns.Fast;
+        foreach (var speed in (OthersTurns[])[OthersTurns.Skip, OthersTurns.Fast])
+        {
+            battle.Click("Panel/turn/btn_skipOthers");
+            Assert.Equal(speed, PlayerData.m_othersTurns);
+        }
+    }
+
     /// <summary>
     /// The turn ends by itself only if the player has set it so, and only after his last unit has acted and his last coin is spent. A
     /// moment is left in which he can take that back.
