@@ -33,6 +33,7 @@ public sealed class PendingBattleTests
         Click(answer);
         Assert.Equal(remains, Global.HasMissionFile(0, game_ChapterState.game_ChapterOne));
         Assert.Equal(remains || level == 0, game.World.Find<ui_missionDetail>() != null);
+        if (game.World.Find<bigMap>() is { } map) Assert.Equal(remains, map.Object.Find("Canvas/bg/missionSelect/chapter1/level0/region")!.Active);
 
         void Click(string button)
         {

@@ -307,6 +307,44 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
     }
 
+    /// <summary>A saved battle of an event is given up in its preparation. Its card on the page below shows the battle's beginning again.</summary>
+    [Fact]
+    public void The_page_of_an_event_forgets_a_battle_that_was_given_up()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        var saved = Global.MissionFile(0, game_ChapterState.game_ActivityChapter);
+        File.Copy(BattleStart.LevelFile(GameConfigData.mLevelDatas[game_ChapterState.game_ActivityChapter][0].mPrefab), saved);
+        PendingBattle.LookUp();
+        var page = ui_Anniversary.showDialog()!;
+        game.Run(0.5f);
+        game.TakeGifts();
+        var card = page.Object.Find("Canvas/Panel/root/levels")!.Child(0);
+        Assert.True(card.Find("saved")!.Active);
+        game.Click(card.Find("btn_lv")!);
+        game.Run(1);
+        game.Click("btn_restart");
+        game.Click("btnok");
+        Assert.Equal((false, Msg.getMsgByKey("key_start")), (card.Find("saved")!.Active, card.Get<Text>("btn_lv/Text").Content));
+    }
+
+    /// <summary>Troops and generals lead to the event for which they are away. There is no map below that page, but the chapter is the same afterwards.</summary>
+    [Fact]
+    public void The_page_of_an_event_gives_the_chapter_back()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        UIManager.loadView(View_Id.UI_Legion);
+        game.Run(0.5f);
+        ui_Anniversary.showDialog();
+        game.Run(0.5f);
+        game.TakeGifts();
+        Assert.Equal(game_ChapterState.game_ActivityChapter, Global.m_curSelectChapter);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
+    }
+
     /// <summary>When a battle of an earlier chapter was won again, the map opens at that battle.</summary>
     [Fact]
     public void After_a_battle_the_map_opens_on_it()

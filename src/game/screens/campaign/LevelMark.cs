@@ -23,6 +23,9 @@ public sealed class LevelMark : Component, IHovered
 
     float newIn;
 
+    /// <summary>True when a saved battle waits here, which a flame shows.</summary>
+    public bool IsSaved { set => saved.Object.Active = value; }
+
     public void Show(in LevelState state)
     {
         newIn = state.NewIn;
@@ -38,7 +41,7 @@ public sealed class LevelMark : Component, IHovered
             otherSide.Get<Image>()!.Sprite = WonToo;
             otherSide.Get<HoverHint>()!.m_words = Msg.getMsgByKey("key_otherSideWon", state.OtherStars, star.Length);
         }
-        saved.Object.Active = state.IsSaved;
+        IsSaved = state.IsSaved;
         saved.Alpha = 0;
         wave.Alpha = 0;
         wave.Object.MovesAlone = true;

@@ -7,7 +7,6 @@ public sealed partial class bigMap
     {
         EndlessWar.KeepIfBegun();
         ShowEndless();
-        mEndless.Object.Find("saved")!.Active = EndlessWar.IsSaved;
         mEndless.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
@@ -18,13 +17,14 @@ public sealed partial class bigMap
     /// <summary>The key of the text that says why the endless war cannot begin yet; null if it can.</summary>
     static string? WhyNoEndless => !EndlessWar.IsOpen ? "key_endlessOpens" : LegionManager.Instance.GetCanUseLegion().Count == 0 ? "key_endlessNeeds" : null;
 
-    /// <summary>Shows the roll of the endless war, locked while the war cannot begin.</summary>
+    /// <summary>Shows the roll of the endless war, locked while the war cannot begin, and with a flame while a battle of it is saved.</summary>
     void ShowEndless()
     {
         var isOpen = WhyNoEndless == null;
         mEndless.Object.Get<Image>()!.Sprite = isOpen ? "roll" : "roll.locked";
         mEndless.Object.Get<Image>("Icon").Sprite = isOpen ? "UI/bigmap/endless" : "UI/bigmap/endless01";
         mEndless.Get<HoverHint>()!.m_msgTextKey = WhyNoEndless ?? "key_endlessIntro";
+        mEndless.Object.Find("saved")!.Active = EndlessWar.IsSaved;
     }
 
     void OpenEndless()

@@ -29,9 +29,16 @@ public sealed partial class bigMap
         if (!IsChallengeMap && mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
         if (root.Find("hand_ui") is { } hand) hand.Active = false;
         var levels = IsChallengeMap ? ChallengeLevels : GameConfigData.mLevelDatas[mCurChapterState];
-        ui_missionDetail.showDialog(new Preparation(levels.IndexOf(mLevelDataInChapter[idx + 1]), side, ReturnFromPreparation));
+        ui_missionDetail.showDialog(new Preparation(levels.IndexOf(mLevelDataInChapter[idx + 1]), side, ReturnFromPreparation, ShowSaved));
         foreach (var other in root.Parent!.Children)
             if (other != root) other.Active = false;
+    }
+
+    /// <summary>Puts out the flames of battles that were given up, on their marks and on the roll of the endless war.</summary>
+    void ShowSaved()
+    {
+        ShowEndless();
+        for (var i = 0; mMissionSelectPanel.Content!.Find($"level{i}") is { } mark; i++) mark.Get<LevelMark>()!.IsSaved = IsChallengeMap ? HasChallengeMissionFile(i) : hasMissionFile(i);
     }
 
     void ReturnFromPreparation()

@@ -60,6 +60,7 @@ public sealed partial class ui_missionDetail
     /// <summary>Shows the page anew after a saved battle has gone, because its legions can be chosen again.</summary>
     void ShowFreed()
     {
+        asked.Freed?.Invoke();
         ShowWays(isSaved: false, isPlayable: true);
         updateLeftPanel();
         OpenMarch();
@@ -82,6 +83,7 @@ public sealed partial class ui_missionDetail
         {
             if (away.State == game_ChapterState.game_ChapterNone) PendingBattle.GiveUp();
             else deleteSavedFile(away.State, away.m_levelId);
+            asked.Freed?.Invoke();
             updateLeftPanel();
             LegionTapped(away.m_idx);
         }));

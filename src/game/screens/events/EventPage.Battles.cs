@@ -13,8 +13,10 @@ public abstract partial class EventPage
         for (var i = 0; i < Levels; i++)
         {
             var (level, isOpen, row) = (First + i, i <= OpenLevel, GameConfigData.mLevelDatas[Events][First + i]);
-            var card = i < m_levels.ChildCount ? m_levels.Child(i) : NewCard(level, row);
-            var (isNext, isSaved) = (i == OpenLevel && StarsOf(i) == 0, Global.HasMissionFile(level, Events));
+            var (isNew, isNext, isSaved) = (i == m_levels.ChildCount, i == OpenLevel && StarsOf(i) == 0, Global.HasMissionFile(level, Events));
+            var card = isNew ? NewCard(level) : m_levels.Child(i);
+            // When a saved battle is given up, its field is again as the battle begins.
+            if (isNew || card.Find("saved")!.Active != isSaved) FieldPicture.Show(card.Get<FieldGraphic>("Field"), row.mPrefab, isSaved ? Global.MissionFile(level, Events) : null);
             card.Get<Text>("number/Text").Content = NumberText.Of(i + 1);
             card.Get<Image>("number").Sprite = !isOpen ? "level.locked" : isNext ? "level.current" : "level.done";
             card.Get<Text>("txt_name").Content = row.mName;
@@ -30,7 +32,7 @@ public abstract partial class EventPage
         }
     }
 
-    SceneObject NewCard(int level, LevelData row)
+    SceneObject NewCard(int level)
     {
         var card = World.Current.Create(Card, m_levels)!;
         foreach (var button in (Button[])[card.Get<Button>()!, card.Get<Button>("btn_lv")])
@@ -39,7 +41,6 @@ public abstract partial class EventPage
                 AudioManager.playAudio("click_button");
                 EnterLevel(level);
             });
-        FieldPicture.Show(card.Get<FieldGraphic>("Field"), row.mPrefab, Global.HasMissionFile(level, Events) ? Global.MissionFile(level, Events) : null);
         return card;
     }
 
@@ -49,9 +50,5 @@ public abstract partial class EventPage
             for (var (star, row) = (0, m_levels.Child(i).Find("stars")!); star < row.ChildCount; star++) row.Child(star).Get<Image>()!.Colour = star < StarsOf(i) ? starWon : starOpen;
     }
 
-    public void EnterLevel(int level) => ui_missionDetail.showDialog(new Preparation(level, Closed: () =>
-    {
-        RefreashLvBtn();
-        RefreshStar();
-    }));
+    public void EnterLevel(int level) => ui_missionDetail.showDialog(new Preparation(level, Freed: RefreashLvBtn));
 }

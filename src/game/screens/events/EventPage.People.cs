@@ -33,7 +33,7 @@ public abstract partial class EventPage
     {
         Global.OnEventTDU("event_general_click", $"generalId,{generalId}");
         AudioManager.playAudio("click_button");
-        BroadcastCenter.BoradCast(ConstantData.UPDATE_GAMEMODE);
+        ChooseBelow();
         UIManager.loadView(View_Id.ui_general, uiParam.Of(new GeneralsVisit(generalId, Event: m_uiId)));
     }
 

@@ -1,6 +1,6 @@
 /// <summary>
 /// The page of an event, with its battles, the rewards for their stars, and its famous generals and troops. While it is open, the events count as the chosen
-/// chapter. Rewards are given when the page opens, which it does after each battle.
+/// chapter; the screen below gets back its own. Rewards are given when the page opens, which it does after each battle.
 /// </summary>
 public abstract partial class EventPage : BaseUI
 {
@@ -19,9 +19,13 @@ public abstract partial class EventPage : BaseUI
     protected abstract int StarsOf(int level);
     protected abstract int AllStars { get; }
 
+    /// <summary>Chapter and mode of the screen below this page.</summary>
+    (game_ChapterState Chapter, GameMode Mode) below;
+
     protected override void StartStep()
     {
         base.StartStep();
+        below = (Global.m_curSelectChapter, Global.mCurGameMode);
         Global.m_curSelectChapter = Events;
         Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
         var row = GameConfigData.mActiveChapterData.Values.First(row => row.mViewId == (int)m_uiId);
@@ -37,11 +41,13 @@ public abstract partial class EventPage : BaseUI
             excuteDelayTime(EnterDelay, () => EnterLevel(asked));
     }
 
-    /// <summary>Closes the page. The broadcasts tell the map below to choose its own chapter again.</summary>
     public void keyClose()
     {
         AudioManager.playAudio("click_button");
+        ChooseBelow();
         foreach (var name in (ReadOnlySpan<string>)[ConstantData.REFRESH_ACTIVITY_REDDOT, ConstantData.UPDATE_GAMEMODE, ConstantData.UPDATE_GENERALORTROOPDETAIL]) BroadcastCenter.BoradCast(name);
         UIManager.DestoryView(this);
     }
+
+    void ChooseBelow() => (Global.m_curSelectChapter, Global.mCurGameMode) = below;
 }
