@@ -3,6 +3,7 @@ namespace Game.Tests.Framework;
 [Collection(Worlds.Name)]
 public sealed class HintTests
 {
+    /// <summary>A click hides the hint, unless the control is dull: then the player wants to know why.</summary>
     [Fact]
     public void A_hint_comes_to_a_resting_pointer_and_goes_with_its_control()
     {
@@ -14,6 +15,7 @@ public sealed class HintTests
         control.AddBox();
         control.Add<Image>();
         control.Add<HoverHint>().m_msgTextKey = "key_pause";
+        var button = control.Add<Button>();
         game.Run(0.1f);
 
         game.Point(game.World.ToScreen(control));
@@ -27,6 +29,15 @@ public sealed class HintTests
         control.Active = true;
         game.Click(control);
         game.Run(0.6f);
+        Assert.Null(Hint);
+
+        button.Interactable = false;
+        game.Click(control);
+        Assert.NotNull(Hint);
+        game.Click(control);
+        Assert.NotNull(Hint);
+        game.Point(default);
+        game.Run(0.1f);
         Assert.Null(Hint);
     }
 

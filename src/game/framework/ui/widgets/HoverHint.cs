@@ -20,17 +20,29 @@ public sealed class HoverHint : Component, IHovered
 
     SceneObject? sheet;
     ResumableTask? rest;
+    bool isOver;
+
+    /// <summary>True when a click on the control does nothing, because it is dull or only shows something.</summary>
+    bool IsIdle => Object.GetUpwards<IClicked>() is null or Button { Interactable: false } or Toggle { Interactable: false };
 
     void IHovered.Hovered(bool over)
     {
         Hide();
+        isOver = over;
         if (over) rest = After(Pause, Show);
     }
 
     protected override void FrameStep()
     {
-        // A player who clicks has already decided and needs no hint.
-        if (rest != null && World.Current.Input.PointerDown) Hide();
+        // Nobody tells a component that is switched off when the pointer leaves, so the place counts, too.
+        if (!isOver || World.Current.Input is not { PointerDown: true, Pointer: var at } || !Object.Box!.Contains(World.Current.ScreenToLocal(Object, at))) return;
+        // A player who clicks has already decided and needs no hint. If nothing happens then, he wants to know why, and at once.
+        if (!IsIdle) Hide();
+        else if (!sheet.Alive())
+        {
+            Hide();
+            Show();
+        }
     }
 
     protected override void DestroyStep() => Hide();
