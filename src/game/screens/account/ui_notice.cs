@@ -17,7 +17,7 @@ public sealed class ui_notice : BaseUI
         m_rider.Show(GameConfigData.mPiecesConfig[Rider]);
         m_letter.Find("news1")!.Active = UIManager.hasView(View_Id.ui_backupView);
         m_letter.Find("news2")!.Active = UIManager.hasView(View_Id.ui_share);
-        m_contact.Object.Active = OutsidePages.Leads(View_Id.ui_contactus);
+        m_contact.Object.Active = OutsidePages.Leads(View_Id.ui_contactus) && !Global.isUseChinesePicture();
         m_contact.Click.Add(static () =>
         {
             AudioManager.playAudio("click_button");
