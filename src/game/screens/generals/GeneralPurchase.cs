@@ -17,7 +17,7 @@ static class GeneralPurchase
     {
         if (row.m_idx == GeneralOffers.Spartacus) return "key_getfromchallenge";
         if (row.mIsGetBySign == 1) return "key_signGetGenal";
-        return PackWith(row) != null ? "key_BuyFormShop" : "key_holidayLimit";
+        return PackWith(row) is { } pack ? Counter.NameOf(pack) : "key_holidayLimit";
     }
 
     static void OfferChallenge(PriceButton button, BaseUI screen, Action? toChallenge)
@@ -33,7 +33,7 @@ static class GeneralPurchase
     static void OfferPack(PriceButton button, BaseUI screen, GeneralData row)
     {
         if (PackWith(row) is not { } pack) button.Refuse(screen, "key_holidayLimit", "key_holidayLimitTip");
-        else button.Offer(Msg.getMsgByKey("key_BuyFormShop"), RewardType.TYPE_MEDAL, 0, () => Counter.Open(pack));
+        else button.Offer(Msg.getMsgByKey(Counter.NameOf(pack)), RewardType.TYPE_MEDAL, 0, () => Counter.Open(pack));
     }
 
     static void Ask(BaseUI screen, GeneralData row)

@@ -31,6 +31,14 @@ static partial class Counter
 
     public static bool HasPage(ShopData entry) => UIManager.hasView(PageOf(entry).View);
 
+    /// <summary>The key of the name under which a button leads to the page of an entry. Pages that the player also finds outside the shop have their own.</summary>
+    public static string NameOf(ShopData entry) => PageOf(entry).View switch
+    {
+        View_Id.ui_starGift => "key_starGifts",
+        View_Id.ui_chapterGiftPack => "key_chapterPacks",
+        _ => "key_BuyFormShop",
+    };
+
     /// <summary>True when the shop now offers a pack with this troop.</summary>
     public static bool HasTroop(int unit) => GameConfigData.mShopData.Values.Any(entry =>
         ShopEntries.IsOffered(entry) && HasPage(entry) && ShopEntries.RewardsOf(entry).Any(reward => reward.m_rewardType == RewardType.TYPE_TROOP && reward.m_rewardId == unit));
