@@ -118,6 +118,8 @@ public static partial class PurchaseHelper
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_ACTIVITY_REDDOT);
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+        BroadcastCenter.BoradCast(ConstantData.REFRESH_ROULETTEREWARD);
+        BroadcastCenter.BoradCast(ConstantData.SHOWTIPS);
         AudioManager.playAudio("Click_buy");
     }
 

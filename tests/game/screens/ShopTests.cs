@@ -245,6 +245,20 @@ public sealed class ShopTests
         static bool LieThere() => ShopEntries.IsOffered(GameConfigData.mShopData[ShopEntries.Recruit]);
     }
 
+    /// <summary>Whoever has opened the page of a pack hears once that it is closed, but nothing if there was no pack to show.</summary>
+    [Theory, InlineData(Global.invalid, 0), InlineData(105, 1)]
+    public void The_page_of_a_pack_tells_of_its_end(int entry, int times)
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var closed = 0;
+        ui_giftDialog.showDialog(new uiParam().setValue("shopIdx", entry).setValue("closeEvent", (Action)(() => closed++)));
+        game.Run(0.5f);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        Assert.Equal((times, null), (closed, game.World.Find<ui_giftDialog>()));
+    }
+
     [Fact]
     public void Whoever_has_too_little_gold_for_silver_is_led_to_the_gold()
     {

@@ -23,14 +23,33 @@ public sealed class SmallShopTests
         Assert.Equal((canPay, !canPay), (game.World.Find<ui_itemGet>() != null, game.World.Find<ui_LittleShop>() != null));
     }
 
+    /// <summary>The shop for gold takes the place of the one for silver. When the player has bought gold, he can buy the silver that he wanted.</summary>
+    [Fact]
+    public void Who_lacks_both_buys_gold_and_then_silver()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        (PlayerData.Money, PlayerData.Medal, PlayerData.m_payCount) = (0, 0, -1_000);
+        Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MONEY, 50));
+        game.Run(1);
+        game.Click("btn_buy", wait: 0.5f);
+        Assert.Equal("key_lackMedal", Sells());
+        game.Click("btn_buy", wait: 0.5f);
+        game.Click("btn_pay", wait: 0.5f);
+        game.TakeGifts();
+        Assert.Equal("key_lackMoney", Sells());
+
+        string Sells() => Assert.Single(game.World.FindAll<ui_LittleShop>()).Object.Get<CustomText>("Canvas/Panel/bg/txt_des").m_msgTextKey;
+    }
+
     /// <summary>Callers outside may open the shops without saying which currency is missing.</summary>
     [Fact]
     public void Who_lacks_nothing_finds_the_shops_empty()
     {
         using var game = new Headless();
         game.OpenMap();
-        var param = new uiParam().setValue("Lacktype", Global.invalid);
-        BaseUI[] shops = [ui_LittleShop.showDialog(param)!, ui_GameMinishop.showDialog(param)!];
+        BaseUI[] shops = [ui_LittleShop.showDialog(new())!, ui_GameMinishop.showDialog(new())!];
+        game.Run(0.5f);
         Assert.DoesNotContain(shops.SelectMany(static shop => shop.Object.GetAllBelow<Button>()), static button => button.Object.Name == "btn_buy");
     }
 

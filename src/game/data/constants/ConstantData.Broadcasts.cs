@@ -29,8 +29,8 @@ public static partial class ConstantData
     [Outside] public static readonly string TECH_HELP = Broadcast("tech_help");
     [Outside] public static readonly string Troop_Guide = Broadcast("troop_guide");
     [Outside] public static readonly string TroopBack_Guide = Broadcast("troopback_guide");
-    [Outside] public static readonly string REFRESH_ROULETTEREWARD = Broadcast("refresh_roulettereward");
-    [Outside] public static readonly string SHOWTIPS = Broadcast("showtips");
+    public static readonly string REFRESH_ROULETTEREWARD = Broadcast("refresh_roulettereward");
+    public static readonly string SHOWTIPS = Broadcast("showtips");
     [Outside] public static readonly string CLOSE_ROULETTE = Broadcast("close_roulette");
     public static readonly string CHANGE_PLAYERHEADICON = Broadcast("change_player_headIcon");
     public static readonly string REFRESH_FIRSTCHARGEDOT = Broadcast("refresh_firstchargedot");

@@ -83,7 +83,7 @@ static class Selling
         AudioManager.playAudio("Click_negative");
         // In the shop itself silver and gold have their own pages, so that page opens.
         if (screen is ui_shop shop) shop.keyPage((int)(currency == RewardType.TYPE_MONEY ? ShopPage.page_coin : ShopPage.page_medal));
-        else if (currency != RewardType.TYPE_PROMEDAL && SmallShop.Help(currency)) return;
+        else if (currency != RewardType.TYPE_PROMEDAL && SmallShop.Help(screen, currency)) return;
         screen.Toast(LackOf(currency));
     }
 

@@ -10,13 +10,26 @@ public abstract class SmallShop : BaseUI
 
     protected int lacking;
 
+    /// <summary>The currency of the small shop that has made way for this one, and comes back when the player has bought something; -1 if there was none.</summary>
+    int before = Global.invalid;
+
     /// <summary>Opens the small shop that fits the present screen. False if it has nothing for this currency.</summary>
-    public static bool Help(RewardType currency)
+    /// <param name="screen">The screen on which the player has too little. A small shop closes, so that they do not lie on each other.</param>
+    public static bool Help(BaseUI screen, RewardType currency)
     {
         var lack = currency == RewardType.TYPE_MONEY ? Silver : Gold;
+        if (!OffersFor(lack).Any() || Open(lack) is not { } opened) return false;
+        if (screen is not SmallShop poor) return true;
+        opened.before = poor.lacking;
+        UIManager.DestoryView(poor);
+        return true;
+    }
+
+    /// <summary>Opens a trader's cart during a battle, and elsewhere the usual small shop.</summary>
+    static SmallShop? Open(int lack)
+    {
         var param = new uiParam().setValue("Lacktype", lack);
-        // During a battle it is a trader's cart, and elsewhere the usual small shop.
-        return OffersFor(lack).Any() && (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) != null;
+        return (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) as SmallShop;
     }
 
     /// <summary>The entries that bring the missing currency; none for -1. The pack of the day is among them if it contains some.</summary>
@@ -59,7 +72,7 @@ public abstract class SmallShop : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        lacking = param?.getValue("Lacktype", Silver) ?? Silver;
+        lacking = param?.getValue("Lacktype", Global.invalid) ?? Global.invalid;
         Words.flushTextKey(lacking == Gold ? "key_lackMedal" : "key_lackMoney");
         InstanceShopItem();
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
@@ -77,7 +90,11 @@ public abstract class SmallShop : BaseUI
     /// <summary>Sells the entry and closes the shop, so that the player can go on with what he wanted to do.</summary>
     protected void Sell(ShopData entry) => Counter.Buy(this, entry, () => UIManager.DestoryView(this));
 
-    void Bought(string name, DataBundle? data) => UIManager.DestoryView(this);
+    void Bought(string name, DataBundle? data)
+    {
+        UIManager.DestoryView(this);
+        if (before != Global.invalid) Open(before);
+    }
 
     void BalanceChanged(string name, DataBundle? data) => InstanceShopItem();
 }

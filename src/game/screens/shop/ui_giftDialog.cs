@@ -39,7 +39,8 @@ public sealed class ui_giftDialog : BaseUI
     {
         BroadcastCenter.removeAllListenersByActions(buySuccess);
         BroadcastCenter.removeAllListenersByActions(DayBegun);
-        page.Closed?.Invoke();
+        // A page that had no pack to show was never open, so nobody waits for its end.
+        if (entry != null) page.Closed?.Invoke();
         base.DestroyStep();
     }
 
