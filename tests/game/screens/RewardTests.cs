@@ -32,6 +32,19 @@ public sealed class RewardTests
         string Silver() => dialog.Object.Get<Text>("Canvas/Panel/bg/ui_topComp/bg_moneyRes/bg_num/num").Content;
     }
 
+    /// <summary>Callers outside may open the page without saying who has joined. Then it speaks of nobody.</summary>
+    [Fact]
+    public void The_page_of_a_newcomer_may_be_empty()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        var page = UI_RewardMsg.showDialog(new uiParam())!;
+        game.Run(1);
+        Assert.Equal(Msg.getMsgByKey("key_OK"), Assert.Single(page.Object.GetAllBelow<Text>(), static text => text.Object.ActiveInScene).Content);
+        game.Press(Key.Enter);
+        Assert.False(page.Alive());
+    }
+
     /// <summary>The map lies in the dark behind the second box, too, when it opens because the first one closes.</summary>
     [Fact]
     public void A_box_that_follows_another_darkens_the_map()

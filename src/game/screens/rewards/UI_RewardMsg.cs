@@ -25,7 +25,6 @@ public sealed class UI_RewardMsg : BaseUI
         var type = joined.Type;
         if (type is not (RewardType.TYPE_GENERAL or RewardType.TYPE_TROOP)) return;
         AudioManager.playAudio("get_item");
-        mRoot.Get<CustomText>("news/Text").flushTextKey(type == RewardType.TYPE_GENERAL ? "key_newGeneral" : "key_newTroop");
         Run(type == RewardType.TYPE_GENERAL ? showGeneralReward() : ShowTroop());
     }
 
@@ -41,7 +40,7 @@ public sealed class UI_RewardMsg : BaseUI
         if (GameConfigData.mPiecesConfig.GetValueOrDefault(joined.Id) is not { } row) yield break;
         mTroopReward.Active = true;
         UnitArt.Show(mTroopReward.Find("icon")!, row, (int)row.m_country);
-        yield return Wait.For(Reveal(mTroopReward, row.mName));
+        yield return Wait.For(Reveal(mTroopReward, row.mName, "key_newTroop"));
     }
 
     /// <summary>Shows the general's portrait first, then the frame for his quality, and last his name and flag.</summary>
@@ -56,12 +55,14 @@ public sealed class UI_RewardMsg : BaseUI
         var flag = mGeneralReward.Get<Image>("img_flag");
         flag.Sprite = GameConfigData.mCountryConfig[(int)general.m_countryId].mFlagTexture;
         flag.Alpha = 0;
-        yield return Wait.For(Reveal(mGeneralReward, general.m_name));
+        yield return Wait.For(Reveal(mGeneralReward, general.m_name, "key_newGeneral"));
         flag.Object.Tween(Pause).Alpha(1);
     }
 
-    Tween Reveal(SceneObject card, string name)
+    Tween Reveal(SceneObject card, string name, string newsKey)
     {
+        mRoot.Find("news")!.Active = mRoot.Find("name")!.Active = true;
+        mRoot.Get<CustomText>("news/Text").flushTextKey(newsKey);
         card.Place.LocalScale = default;
         card.Tween(Appear, Ease.BackOut).Scale(1);
         var wave = mRoot.Get<Image>("wave");
