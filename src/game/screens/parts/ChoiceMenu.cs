@@ -37,6 +37,8 @@ public sealed class ChoiceMenu : BaseUI
         var (own, panel) = (control.Box!, box.Parent!);
         var middle = panel.Place.ToLocal(control.Place.ToWorld(new(own.Corner + own.Size / 2, 0)));
         box.Box!.Size = new(Math.Max(own.Width, box.Box.Width), rows.Box!.Height + 2 * Border);
+        rows.Box.Width = box.Box.Width - 2 * Border;
+        foreach (var row in rows.Children) row.Box!.Width = rows.Box.Width;
         var (size, edge) = (box.Box.Size, panel.Box!.Size / 2 - new Vector2(Margin));
         var way = (own.Height + size.Y) / 2 + Gap;
         box.Place.LocalPosition = new(
