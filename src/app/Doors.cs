@@ -87,7 +87,7 @@ static class Doors
     {
         using var trial = new TrialFolder();
         using var world = Open(arguments, logFile: null, trial);
-        Console.WriteLine(AutoBattle.Play(world, arguments.Level!));
+        Console.WriteLine(Entrance.FightOut(world, WishOf(arguments)));
         return world.Log.Errors.Any() ? 1 : 0;
     }
 

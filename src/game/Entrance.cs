@@ -8,11 +8,7 @@ public static partial class Entrance
     /// <exception cref="ArgumentException">There is no such language, screen, page or level. The message is a sentence for the person who asked for it.</exception>
     public static void Open(World world, StartWish wish)
     {
-        (GameLoader.tellsTale, GameLoader.playsForUser) = (wish.Tale, wish.Auto);
-        if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
-        if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player))
-            throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
-        GameLoader.playerOfThisRun = wish.Player;
+        Heed(wish);
         if (wish.Gallery)
         {
             Gallery.Open(world, wish.View);
@@ -30,22 +26,44 @@ public static partial class Entrance
         world.Reloaded += ReadAgain;
         if (wish.Level is { } level)
         {
-            var start = BattleStart.On(level);
-            // The computer goes on with the player's saved battle. If there is none, it takes as many of his legions as the level allows, and so does a prepared player.
-            if (wish.Auto && PlayerData.HasBattle(start.SaveFile)) start = start with { GoesOn = true };
-            else if (wish.Auto || wish.Player != null)
-            {
-                var legions = LegionManager.Instance.GetCanUseLegion().Where(static legion => !LegionManager.Instance.JudgeLegionIsUsed(legion.mId))
-                    .Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
-                foreach (var legion in legions) LegionManager.Instance.AddUseLegion(legion.mId, start.Chapter, start.Level);
-                start = start.With(legions);
-            }
-            Battles.Open(world, start);
+            Battles.Open(world, BattleOn(level, wish));
             return;
         }
         // The pictures of the title are loaded while the tables are read.
         world.PreparePictures("picture/title", "panel-walnut");
         world.LoadScene("UIScene");
+    }
+
+    /// <summary>Lets the computer fight the level that the start arguments name, without showing it.</summary>
+    /// <inheritdoc cref="Open"/>
+    public static AutoBattleResult FightOut(World world, StartWish wish)
+    {
+        Heed(wish);
+        return AutoBattle.Play(world, BattleOn(wish.Level!, wish));
+    }
+
+    /// <summary>Keeps what the start arguments say about the whole run.</summary>
+    static void Heed(StartWish wish)
+    {
+        (GameLoader.tellsTale, GameLoader.playsForUser) = (wish.Tale, wish.Auto);
+        if (wish.Language is { } language) GameLoader.languageOfThisRun = LanguageOf(language);
+        if (wish.Player is { } player && !PreparedPlayer.Names.Contains(player))
+            throw new ArgumentException($"There is no prepared player \"{player}\". There are {string.Join(", ", PreparedPlayer.Names)}.");
+        GameLoader.playerOfThisRun = wish.Player;
+    }
+
+    /// <summary>
+    /// The battle of a level. The computer goes on with the player's saved battle. If there is none, it takes as many of his legions as the level allows, and so does
+    /// a prepared player.
+    /// </summary>
+    static BattleStart BattleOn(string level, StartWish wish)
+    {
+        var (start, manager) = (BattleStart.On(level), LegionManager.Instance);
+        if (wish.Auto && PlayerData.HasBattle(start.SaveFile)) return start with { GoesOn = true };
+        if (!wish.Auto && wish.Player == null) return start;
+        var legions = manager.GetCanUseLegion().Where(legion => !manager.JudgeLegionIsUsed(legion.mId)).Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();
+        foreach (var legion in legions) manager.AddUseLegion(legion.mId, start.Chapter, start.Level);
+        return start.With(legions);
     }
 
     /// <summary>Opens a tool that only developers have. In other builds this method does not exist.</summary>

@@ -20,6 +20,15 @@ public sealed class BattleStartTests
         Assert.Equal((game_ChapterState.game_ChapterTwo, 3, 7), (Battles.Chosen.Chapter, Battles.Chosen.Level, Battles.Chosen.Troops[0]));
     }
 
+    /// <summary>The start argument "--auto" brings the player's legions, also where nobody looks on.</summary>
+    [Fact]
+    public void The_computer_takes_the_legions_along_unseen()
+    {
+        using var game = new Headless();
+        Entrance.FightOut(game.World, new StartWish(Level: "Level_307", Player: "chapter3", Auto: true));
+        Assert.Contains(game.World.Find<BoardLogic>()!.mBoardData.m_troopIdxInGame, static troop => troop >= 0);
+    }
+
     /// <summary>
     /// A battle must not depend on battles that were fought before, or on one that is read meanwhile. A level's introduction reads one on a
     /// worker thread.
