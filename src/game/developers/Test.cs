@@ -1,8 +1,8 @@
 using System.Text;
 
 /// <summary>
-/// Copies the backup of one account to another. Debug builds open it with "--view Test"; players' builds do not have it. The copied file is not changed, so it
-/// still names the old account.
+/// Copies the backup of one account to another. Debug builds open it with "--view Test"; players' builds do not have it. The army of the backup takes the place of
+/// the one on this computer, and belongs to the new account from then on.
 /// </summary>
 public sealed class Test : Component
 {
@@ -27,7 +27,7 @@ public sealed class Test : Component
         </object>
         """;
 
-    const string Game = "com.ostrel.game.2021", AccountType = "GameCenter", SaveFile = "gamedata.assets";
+    const string Game = "com.ostrel.game.2021", AccountType = "GameCenter";
 
     [Control("Canvas/Panel/bg/Old_id")] TextInput oldId = null!;
     [Control("Canvas/Panel/bg/New_id")] TextInput newId = null!;
@@ -77,8 +77,11 @@ public sealed class Test : Component
         {
             var save = BackupPayload.Read(data!).Save;
             World.Current.Log.Info("len:" + save.Length);
-            SafeFile.Write(Global.mWritePath + SaveFile, save);
-            Upload(save);
+            PlayerData.loadFromBackup(save);
+            PlayerData.accountId = newId.Value;
+            if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
+            PlayerData.saveToFile();
+            Upload(PlayerData.ToImage());
         }
         catch (InvalidDataException exception)
         {
