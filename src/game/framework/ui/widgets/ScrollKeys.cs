@@ -16,9 +16,12 @@ public sealed class ScrollKeys : Component
         var (back, on, along) = view.Horizontal ? (Key.Left, Key.Right, new Vector2(1, 0)) : (Key.Up, Key.Down, new Vector2(0, 1));
         var pages = (input.KeyStep(Key.PageDown) ? 1 : 0) - (input.KeyStep(Key.PageUp) ? 1 : 0);
         if (pages != 0) view.Glide(along * view.PageSize * (pages * Page));
-        var way = (input.KeyHeld(on) ? 1 : 0) - (input.KeyHeld(back) ? 1 : 0);
+        var way = Arrow(on) - Arrow(back);
         if (way == 0) return;
         view.Stop();
         view.Glide(along * (way * Step));
+
+        // A quick tap can begin and end between two frames.
+        int Arrow(Key key) => input.KeyHeld(key) || input.KeyDown(key) ? 1 : 0;
     }
 }
