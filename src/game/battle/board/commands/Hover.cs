@@ -30,7 +30,8 @@ sealed class Hover(BoardLogic board)
         var tile = mayLook && !BoardLogic.IsTouchedUI() ? board.TileAt(input.Pointer) : null;
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         // The words are told again when their line appears, because hidden texts cannot be measured.
-        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, board.mGameUI?.Words.IsSeen, board.mGameUI?.Words.IsBeginning, board.mGameUI?.ShowsSkills);
+        var screen = board.mGameUI;
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, screen?.Words.IsSeen, screen?.Words.IsBeginning, screen?.ShowsSkills);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);

@@ -31,10 +31,11 @@ public sealed partial class GameEventManager
         var enemies = LastEnemies.Soldiers(Board);
         var next = Promised.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(static aim => aim.m_tileList)).FirstOrDefault(static tile => tile != null);
         ShowAll([.. (enemies.Count > 0 ? enemies : [.. Aims.SelectMany(Awaited)]).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
+        var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
         [
             Step(GameEventType_Cinema, 0, (Scene, scene)),
-            Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, enemies.Select(static unit => unit.m_guid).ToArray())),
+            Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
             Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
         ]);
