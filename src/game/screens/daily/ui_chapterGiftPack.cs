@@ -108,7 +108,11 @@ public sealed class ui_chapterGiftPack : BaseUI
         picture.Find("img_troop")!.Active = !isGeneral;
         picture.Find("img_gerenal")!.Active = isGeneral;
         picture.Find("veil")!.Active = !isOpen;
-        if (isGeneral) picture.Get<Image>("img_gerenal/img_gift").Sprite = $"general/{pack.mRewardId}";
+        if (isGeneral)
+        {
+            picture.Get<Image>("img_gerenal/img_gift").Sprite = $"general/{pack.mRewardId}";
+            picture.Get<Text>("img_gerenal/Level/Text").Content = NumberText.Of(GeneralManager.Instance.LevelOf(pack.mRewardId));
+        }
         else picture.Get<LargeTroop>("img_troop").Show(GameConfigData.mPiecesConfig[pack.mRewardId]);
         card.Get<Text>("text_name").Content = pack.mName;
         card.Get<Text>("text_name").Colour = isOpen ? light : light with { A = 0.6f };

@@ -126,6 +126,7 @@ public sealed class ui_starGift : BaseUI
         {
             name.Content = general.m_name;
             button.Get<Image>("genralMask/generalIcon").Sprite = general.m_icon;
+            button.Get<Text>("genralMask/Level/Text").Content = NumberText.Of(GeneralManager.Instance.LevelOf(general.m_idx));
         }
         else if (isTroop && GameConfigData.mPiecesConfig[new RewardItemData(gift.mRewardType, gift.mRewardId, 1).m_rewardId] is var troop)
         {
