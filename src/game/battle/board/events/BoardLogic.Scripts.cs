@@ -55,13 +55,13 @@ public sealed partial class BoardLogic
             // A unit that arrived by ship during the script has selected itself.
             clearSelected();
             if (hasSpoken) lateChoice.Forget();
-            // Before the player's turn the picture comes back when everything is over.
-            if (!IsOpening) MianCamera.Main?.GoHome();
         }
         RecountUnits();
         updatePopulationUI();
         updateBranchTask();
         if (checkWin()) return;
+        // Before the player's turn the picture comes back when everything is over.
+        if (!IsComputersTurn && !IsOpening) MianCamera.Main?.GoHome();
         var next = afterScripts;
         afterScripts = null;
         next?.Invoke();

@@ -6,7 +6,7 @@ using static GameEvent.GameEventType;
 public sealed partial class GameEventManager
 {
     /// <summary>The seconds in which the player sees the last enemies leave, and then what has become his.</summary>
-    const float LeaveSeconds = 0.7f, TakeSeconds = 1;
+    const float LeaveSeconds = 0.7f, TakeSeconds = 0.6f;
 
     const string Scene = "cinemaIdx";
 
@@ -28,9 +28,17 @@ public sealed partial class GameEventManager
             HandOver();
             return;
         }
-        var enemies = LastEnemies.Soldiers(Board);
-        var next = Promised.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(static aim => aim.m_tileList)).FirstOrDefault(static tile => tile != null);
-        ShowAll([.. (enemies.Count > 0 ? enemies : [.. Aims.SelectMany(Awaited)]).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
+        if (mCurrentEventPool[^1] != action)
+        {
+            // What else has just happened is told first.
+            mCurrentEventPool.Add(action);
+            return;
+        }
+        // Whoever has to be beaten is shown first.
+        var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ToList();
+        PiecesLogic[] places = [.. Promised];
+        ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
+        var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(static aim => aim.m_tileList)).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
         [
@@ -55,6 +63,8 @@ public sealed partial class GameEventManager
         Board.Ending.HappenedAt(tiles[0]);
         if (!IsWatched) return;
         foreach (var tile in tiles.SelectMany(tile => Board.getShiyeList(tile, 1))) tile.closeMiWu(openStealth: true);
+        // Whoever was hidden wears his sign himself now.
+        Board.ObjectiveSigns.Renew();
         if (!isHurried && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
     }
 
