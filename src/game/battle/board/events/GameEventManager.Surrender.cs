@@ -38,7 +38,7 @@ public sealed partial class GameEventManager
         var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ToList();
         PiecesLogic[] places = [.. Promised];
         ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
-        var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(static aim => aim.m_tileList)).FirstOrDefault(static tile => tile != null);
+        var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(aim => Awaited(aim).Select(unit => GoalOf(unit, aim)))).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
         [
@@ -95,10 +95,14 @@ public sealed partial class GameEventManager
             .OrderBy(unit => aim.m_tileList.OfType<BoardTileLogic>().Min(tile => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile))).Take(goal - done);
     }
 
+    /// <summary>The nearest place of an objective on which the unit can stand; null if there is none.</summary>
+    BoardTileLogic? GoalOf(PiecesLogic unit, GameTaskData aim) => aim.m_tileList.OfType<BoardTileLogic>().Where(tile => tile.targetStandAble(unit))
+        .MinBy(tile => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, tile.mTile));
+
     void LeadToGoal(PiecesLogic unit, GameTaskData aim)
     {
+        if (GoalOf(unit, aim) is not { } goal) return;
         var from = unit.mBoardTileLogic!;
-        if (aim.m_tileList.OfType<BoardTileLogic>().Where(tile => tile.targetStandAble(unit)).MinBy(Far) is not { } goal) return;
         from.MoveTopTo(goal);
         unit.setTileId(goal.mTile.mIdx);
         Board.updateMiWu(goal, from);
