@@ -56,7 +56,8 @@ static class Misfits
     static int LookAt(string screen, string language)
     {
         using var game = new Headless();
-        Entrance.Open(game.World, new StartWish(View: screen, Language: language, Player: "full"));
+        // The full player has all generals, so nobody could be offered to him.
+        Entrance.Open(game.World, new StartWish(View: screen, Language: language, Player: screen.EndsWith(".Offered", StringComparison.Ordinal) ? "chapter3" : "full"));
         game.Run(Opening);
         game.World.Find<GameUI>()?.OpenObjectives(true);
         Text[] texts = [.. game.World.Roots.SelectMany(static root => root.GetAllBelow<Text>())];

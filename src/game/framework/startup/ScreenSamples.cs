@@ -173,7 +173,9 @@ static partial class ScreenSamples
                 screen.ParamSession = uiParam.Of(form == "Troop" ? new Somebody(RewardType.TYPE_TROOP, 1501) : new(RewardType.TYPE_GENERAL, 301));
                 break;
             case ui_general when form == "Offered":
-                screen.ParamSession = uiParam.Of(new GeneralsVisit(GameConfigData.mGeneralDatas.Values.Last(static row => row.m_canBuy && !GeneralManager.Instance.hasGeneral(row.m_idx)).m_idx));
+                // Nobody is left to offer to a player who has all generals.
+                if (GameConfigData.mGeneralDatas.Values.LastOrDefault(static row => row.m_canBuy && !GeneralManager.Instance.hasGeneral(row.m_idx)) is { } offered)
+                    screen.ParamSession = uiParam.Of(new GeneralsVisit(offered.m_idx));
                 break;
             case ui_generalDetail:
                 screen.ParamSession = uiParam.Of(new GeneralAsHeIs(1301, 12));
