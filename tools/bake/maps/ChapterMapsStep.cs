@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>Paints the maps of the campaign, one for each chapter, with the names "map/1" and so on. Each is a picture page of its own.</summary>
 sealed class ChapterMapsStep() : Step("chapter-maps")
 {
-    public override int Version => 15;
+    public override int Version => 16;
 
     public override IEnumerable<string> Sources => [ChapterMap.File, "maps/coasts.txt", "maps/relief.txt", "maps/places.tsv", MapNames.File, MapNames.Font];
 

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>
-/// Stores large pictures without transparent parts, each on a page of its own. Players look at them from near, too, so the list of the
-/// coarse density also names the fine pages, and uses the coarse ones as half-sized forms.
+/// Stores large pictures without transparent parts, each on a page of its own. Players look at them from near, too, so the lists of all
+/// densities name the fine pages, and use the coarse ones as half-sized forms.
 /// </summary>
 static class PaintingBaker
 {
@@ -23,19 +23,18 @@ static class PaintingBaker
             }
             drawings[number].Forget?.Invoke();
         });
-        WriteList(fine, [(fine, "")]);
-        WriteList(coarse, [(fine, ""), (coarse, Atlas.SmallEnding)]);
+        (int Density, string Ending)[] forms = [(fine, ""), (coarse, Atlas.SmallEnding)];
+        var list = new AtlasIndex(
+            [.. from form in forms from number in Enumerable.Range(0, drawings.Count) select PageOf(number, form.Density)],
+            [
+                .. from form in forms.Index()
+                   from number in Enumerable.Range(0, drawings.Count)
+                   let size = sizes[number, form.Item.Density]
+                   select Baked(drawings[number].Name + form.Item.Ending, form.Index * drawings.Count + number, size, form.Item.Density),
+            ]).ToBytes();
+        foreach (var density in Atlas.Densities) kitchen.Write($"{AtlasBaker.Folder}/{group}@{density}.atlas", list);
 
         string PageOf(int number, int density) => $"{group}@{Atlas.Densities[density]}-{number}.page";
-
-        void WriteList(int density, (int Density, string Ending)[] bakings) => kitchen.Write($"{AtlasBaker.Folder}/{group}@{Atlas.Densities[density]}.atlas", new AtlasIndex(
-            [.. from baking in bakings from number in Enumerable.Range(0, drawings.Count) select PageOf(number, baking.Density)],
-            [
-                .. from baking in bakings.Index()
-                   from number in Enumerable.Range(0, drawings.Count)
-                   let size = sizes[number, baking.Item.Density]
-                   select Baked(drawings[number].Name + baking.Item.Ending, baking.Index * drawings.Count + number, size, baking.Item.Density),
-            ]).ToBytes());
 
         static BakedPicture Baked(string name, int page, SKSizeI size, int density) => new(name, page, 0, 0, size.Width, size.Height) { Density = Atlas.Densities[density] };
     }
