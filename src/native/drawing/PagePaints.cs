@@ -1,16 +1,14 @@
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Native;
 
-/// <summary>The paints with which pictures from a page are drawn. Paints for triangles are freed together with the image of their page.</summary>
+/// <summary>The paints with which pictures from a page are drawn.</summary>
 sealed class PagePaints(bool onHardware)
 {
     // Mipmaps make small pictures smooth. In memory they cost more than they give.
     public readonly SKSamplingOptions Sampling = new(SKFilterMode.Linear, onHardware ? SKMipmapMode.Linear : SKMipmapMode.None);
 
-    readonly ConditionalWeakTable<SKImage, SKPaint> plain = [], grey = [];
-    readonly SKPaint image = new();
+    readonly SKPaint image = new(), triangles = new();
     readonly Dictionary<uint, SKColorFilter> tints = [];
     static readonly SKColorFilter greyFilter = SKColorFilter.CreateColorMatrix(
     [
@@ -41,14 +39,11 @@ sealed class PagePaints(bool onHardware)
         return tints[key] = grey ? SKColorFilter.CreateCompose(filter, greyFilter) : filter;
     }
 
+    /// <summary>The paint for triangles that show parts of a page. The next call changes it.</summary>
     public SKPaint ForTriangles(Page page, bool grey)
     {
-        var known = grey ? this.grey : plain;
-        if (known.TryGetValue(page.Image, out var paint)) return paint;
-        using var shader = page.Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Sampling);
-        paint = new SKPaint { Shader = shader };
-        if (grey) paint.ColorFilter = greyFilter;
-        known.Add(page.Image, paint);
-        return paint;
+        triangles.Shader = page.ShaderFor(Sampling);
+        triangles.ColorFilter = grey ? greyFilter : null;
+        return triangles;
     }
 }

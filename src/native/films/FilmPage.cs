@@ -21,6 +21,8 @@ sealed class FilmPage(int side)
         return this;
     }
 
+    public void Free() => live.Free();
+
     /// <summary>Copies a picture to a free place on the page and returns this place; <c>null</c> if the page is full.</summary>
     public (int Left, int Top)? Add(Shot shot)
     {
@@ -37,7 +39,7 @@ sealed class FilmPage(int side)
         return place;
     }
 
-    unsafe Span<uint> Row(int row) => new((uint*)live.Pixels.GetPixels() + row * side, side);
+    Span<uint> Row(int row) => live.Pixels.GetPixelSpan<uint>().Slice(row * side, side);
 }
 
 /// <summary>A picture made from a drawing, cut to the part that is not transparent.</summary>

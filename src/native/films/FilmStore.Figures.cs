@@ -123,7 +123,7 @@ public sealed partial class FilmStore
     {
         var key = new Key(figure, side, clip.Index, 0, size);
         var asked = wanted.ContainsKey(key);
-        if (!asked && waitingPixels > MostWaitingPixels) return;
+        if (!asked && IsFull) return;
         wanted[key] = frame;
         if (asked) return;
         // The poses that are shown next are drawn first.
@@ -150,7 +150,7 @@ public sealed partial class FilmStore
         var key = new Key(figure, side, clip.Index, 0, size);
         foreach (var moment in moments)
         {
-            if (!wanted.TryGetValue(key, out var missed) || frame - missed >= patience || Volatile.Read(ref waitingPixels) > MostWaitingPixels) break;
+            if (!wanted.TryGetValue(key, out var missed) || frame - missed >= patience || IsFull) break;
             HandOver(key with { Moment = moment }, Shoot(figure, side, clip, moment, size));
         }
         HandOver(key with { Moment = EndOfOrder }, new([], 0, 0, 0, 0));

@@ -11,7 +11,7 @@ namespace Native;
 /// </summary>
 /// <param name="folder">The folder with the game's resources.</param>
 /// <param name="memory">The bytes that all pages may take in a window of 1280 x 720. A larger window needs larger pictures, so it may take more.</param>
-public sealed partial class FilmStore(string folder, long memory = 128 << 20)
+public sealed partial class FilmStore(string folder, long memory = 64 << 20)
 {
     /// <summary>
     /// How many sizes a drawing is kept in between one size and its double. One picture serves sizes that differ by less than nine parts in
@@ -21,8 +21,11 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
 
     const int NewPixelsInAFrame = 1 << 18;
 
-    /// <summary>The most pixels that may wait in finished pictures. Workers draw faster than frames take pictures over, so they stop here.</summary>
-    const int MostWaitingPixels = 1 << 24;
+    /// <summary>
+    /// The most pixels that may wait in finished pictures, in a window of 1280 x 720. Workers draw faster than frames take pictures over, so
+    /// they stop here.
+    /// </summary>
+    const int MostWaitingPixels = 1 << 22;
 
     /// <summary>Drawing ahead of time uses half of the cores. The others draw the frames that are shown meanwhile.</summary>
     static readonly ParallelOptions besideFrames = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
@@ -62,6 +65,9 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         }
     }
 
+    /// <summary>True when so many finished pictures wait for the frames that workers draw no more.</summary>
+    bool IsFull => Volatile.Read(ref waitingPixels) > MostWaitingPixels * room;
+
     void HandOver(in Key key, in Shot shot)
     {
         Interlocked.Add(ref waitingPixels, shot.Pixels.Length);
@@ -98,9 +104,18 @@ public sealed partial class FilmStore(string folder, long memory = 128 << 20)
         if (pages.Count > 0 && pages[^1].Add(shot) is { } found) return (pages[^1].Page, found);
         var side = Math.Max(FilmPage.Side, Math.Max(shot.Width, shot.Height) + 2);
         FilmPage? dropped = null;
-        while (Memory + (long)side * side * 4 > memory * room && DropOldest() is { } oldest) dropped = oldest;
-        // The last frame did not show the old page, so its memory can be used at once. The garbage collector would take its time.
-        var page = dropped?.Emptied(side) ?? new FilmPage(side);
+        while (Memory + (long)side * side * 4 > memory * room && DropOldest() is { } oldest)
+        {
+            dropped?.Free();
+            dropped = oldest;
+        }
+        // The last frame did not show the old page, so its memory can be used at once.
+        var page = dropped?.Emptied(side);
+        if (page == null)
+        {
+            dropped?.Free();
+            page = new(side);
+        }
         // A new page counts as seen in this frame. Otherwise it would be the first to be removed, and workers would draw the same poses again
         // and again.
         page.Page.Used = frame;

@@ -28,14 +28,14 @@ public sealed class GroundPicture
         /// </summary>
         public void Take(SKBitmap patch, int left, int top)
         {
-            var (first, end) = (Math.Max(top, Top), Math.Min(top + patch.Height, Top + Live.Pixels.Height));
+            var (first, end) = (Math.Max(top, Top), Math.Min(top + patch.Height, Top + Live.Info.Height));
             if (first >= end) return;
             for (var row = first; row < end; row++)
                 patch.GetPixelSpan().Slice((row - top) * patch.RowBytes, patch.Width * 4).CopyTo(PixelsOf(Live.Pixels, left, row - Top));
             Live.Renew();
         }
 
-        static unsafe Span<byte> PixelsOf(SKBitmap to, int left, int row) => new((byte*)to.GetPixels() + row * to.RowBytes + left * 4, (to.Width - left) * 4);
+        static unsafe Span<byte> PixelsOf(SKPixmap to, int left, int row) => new((byte*)to.GetPixels() + row * to.RowBytes + left * 4, (to.Width - left) * 4);
     }
 
     GroundPicture(GroundPlan plan, FilmStore films, long memory, float mostDetail)
@@ -62,6 +62,15 @@ public sealed class GroundPicture
         return picture;
     }
 
+    /// <summary>
+    /// Frees the painted ground. It must not be drawn after this. A worker that still prepares a repaint or trees may go on: it needs none of
+    /// these pixels.
+    /// </summary>
+    public void Free()
+    {
+        foreach (var strip in strips) strip.Live.Free();
+    }
+
     /// <summary>Paints the ground around these tiles anew, after the plan has changed there.</summary>
     public void Repaint(GroundPlan plan, params ReadOnlySpan<(int Column, int Row)> tiles) => PrepareRepaint(plan, tiles)();
 
@@ -80,13 +89,13 @@ public sealed class GroundPicture
         }
         part.Offset(-area.Left, -area.Top);
         part = SKRect.Create(part.Left * detail, part.Top * detail, part.Width * detail, part.Height * detail);
-        var pixels = SKRectI.Intersect(SKRectI.Ceiling(part), new(0, 0, strips[0].Live.Pixels.Width, strips[^1].Top + strips[^1].Live.Pixels.Height));
+        var pixels = SKRectI.Intersect(SKRectI.Ceiling(part), new(0, 0, strips[0].Live.Info.Width, strips[^1].Top + strips[^1].Live.Info.Height));
         if (pixels.IsEmpty) return static () => { };
 
         var drawing = new GroundDrawing(plan, films.Board, films.Side("grey"));
-        var (grown, patch) = (drawing.Standing(), new SKBitmap(strips[0].Live.Pixels.Info.WithSize(pixels.Width, pixels.Height)));
+        var (grown, patch) = (drawing.Standing(), new SKBitmap(strips[0].Live.Info.WithSize(pixels.Width, pixels.Height)));
         using (var steps = drawing.Record())
-            Paint(patch, steps, pixels.Left, pixels.Top);
+            Paint(patch.PeekPixels(), steps, pixels.Left, pixels.Top);
         return () =>
         {
             standing = grown;
@@ -112,7 +121,7 @@ public sealed class GroundPicture
     }
 
     /// <summary>Paints a part of the ground into a picture. The part begins at this pixel of the whole ground.</summary>
-    void Paint(SKBitmap pixels, SKPicture steps, int left, int top)
+    void Paint(SKPixmap pixels, SKPicture steps, int left, int top)
     {
         using var surface = SKSurface.Create(pixels.Info, pixels.GetPixels(), pixels.RowBytes);
         var canvas = surface.Canvas;
@@ -129,7 +138,7 @@ public sealed class GroundPicture
     {
         var fromUnits = Matrix4x4.CreateScale(1 / Hex.Width, 1 / Hex.RowStep, 1) * view;
         foreach (var strip in strips)
-            painter.Ground(strip.Live.Page, area.Left, area.Top + strip.Top / detail, area.Width, strip.Live.Pixels.Height / detail, fromUnits);
+            painter.Ground(strip.Live.Page, area.Left, area.Top + strip.Top / detail, area.Width, strip.Live.Info.Height / detail, fromUnits);
 
         var side = films.Side("grey");
         foreach (var growth in standing)

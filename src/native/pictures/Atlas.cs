@@ -18,11 +18,13 @@ public sealed class Atlas
     const long MostBytes = 96 << 20;
 
     /// <summary>Milliseconds after which a page counts as not seen for a while.</summary>
-    const int Forgotten = 10_000;
+    const int Forgotten = 5_000;
 
     static Atlas() => FreedMemory.GoesBack();
 
-    readonly List<(Page Page, string File)> pages = [];
+    /// <summary>The pages of all densities that were ever needed, by file. None is left out, or its memory would never be freed.</summary>
+    readonly Dictionary<string, Page> pages = [];
+
     readonly Dictionary<string, Picture> pictures = new(4096);
     readonly string folder;
     readonly Action<string>? report;
@@ -47,7 +49,7 @@ public sealed class Atlas
     public string? Kept { get; set; }
 
     /// <summary>The bytes that all decoded pages take.</summary>
-    public long Memory => pages.Sum(static page => page.Page.Bytes);
+    public long Memory => pages.Values.Sum(static page => page.Bytes);
 
     public IReadOnlyDictionary<string, Picture> Pictures => pictures;
 
@@ -67,9 +69,12 @@ public sealed class Atlas
     {
         // Whether a picture or its half-sized form is drawn depends on the size on the screen, so the pages of both are decoded. The small
         // forms share few pages.
-        var pages = names.Select(Find).OfType<Picture>().SelectMany(static picture => picture.Small == null ? [picture.Page] : new[] { picture.Page, picture.Small.Page }).Distinct().ToArray();
+        var pages = names.SelectMany(PagesOf).Distinct().ToArray();
         return Task.WhenAll(pages.Select(page => Task.Run(() => page.Image)));
     }
+
+    /// <summary>The pages of a picture and of its half-sized form; none if there is no such picture.</summary>
+    IEnumerable<Page> PagesOf(string name) => Find(name) is { } picture ? picture.Small is { } small ? [picture.Page, small.Page] : [picture.Page] : [];
 
     /// <summary>Removes pages that were not shown for a while, if all pages take too much memory. Call it before each frame is drawn.</summary>
     public void Tidy()
@@ -77,19 +82,27 @@ public sealed class Atlas
         // The last frame may be minutes old, if nothing has changed since. What it shows is still seen.
         var unseen = Math.Min(drawn, Environment.TickCount64 - Forgotten);
         drawn = Environment.TickCount64;
+        if (Memory > MostBytes) Remove(unseen, MostBytes / 2);
+    }
+
+    /// <summary>
+    /// Removes pages that the last frame did not show, if all pages take too much memory. Call it when a scene begins that needs many other
+    /// pictures.
+    /// </summary>
+    public void MakeRoom() => Remove(drawn, MostBytes);
+
+    /// <summary>Removes pages, the oldest first, until all others take no more than so many bytes.</summary>
+    /// <param name="unseen">Pages that were shown at this time or later stay.</param>
+    void Remove(long unseen, long most)
+    {
         var bytes = Memory;
-        if (bytes <= MostBytes) return;
-        var kept = Kept == null ? null : Find(Kept)?.Page;
-        var old = pages.Where(page => page.Page != kept && page.Page.Bytes > 0 && page.Page.Asked < unseen).OrderBy(static page => page.Page.Asked).ToArray();
-        if (old.Length == 0) return;
-        foreach (var (page, file) in old)
+        var kept = Kept == null ? [] : PagesOf(Kept);
+        foreach (var page in pages.Values.Except(kept).Where(page => page.Bytes > 0 && page.Asked < unseen).OrderBy(static page => page.Asked))
         {
-            if (bytes <= MostBytes / 2) break;
+            if (bytes <= most) break;
             bytes -= page.Bytes;
-            page.Renew(() => Decode(file));
+            page.Renew();
         }
-        // The pixels are freed with the small objects that hold them, and the garbage collector would not run for these by itself.
-        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
     }
 
     // Enlarging a picture a little is not noticed, and saves three quarters of the memory.
@@ -98,7 +111,6 @@ public sealed class Atlas
     void Read()
     {
         if (!Directory.Exists(folder)) return;
-        pages.Clear();
         var lists = Directory.GetFiles(folder, $"*@{Density}.atlas").Select(file => Read(file, AtlasIndex.Read, static () => new([], []))).ToArray();
         foreach (var list in lists) Add(list);
         foreach (var picture in pictures.Values)
@@ -124,15 +136,19 @@ public sealed class Atlas
 
     void Add(AtlasIndex index)
     {
-        var files = index.Pages.Select(name => Path.Combine(folder, name)).ToArray();
-        var own = files.Select(file => new Page(() => Decode(file))).ToArray();
-        pages.AddRange(own.Zip(files));
+        var own = index.Pages.Select(PageOf).ToArray();
         foreach (var baked in index.Pictures)
         {
             var picture = Unpack(baked, own[baked.Page]);
             if (pictures.TryGetValue(picture.Name, out var known)) known.MoveTo(picture);
             else pictures.Add(picture.Name, picture);
         }
+    }
+
+    Page PageOf(string file)
+    {
+        if (!pages.TryGetValue(file, out var page)) pages[file] = page = new(() => Decode(Path.Combine(folder, file)));
+        return page;
     }
 
     static Picture Unpack(BakedPicture baked, Page page) => new()

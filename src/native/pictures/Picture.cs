@@ -57,6 +57,7 @@ public sealed class Picture
 public sealed class Page(Func<SKImage> decode)
 {
     Lazy<SKImage> image = new(decode);
+    SKShader? shader;
 
     internal SKImage Image
     {
@@ -65,6 +66,13 @@ public sealed class Page(Func<SKImage> decode)
             Asked = Environment.TickCount64;
             return image.Value;
         }
+    }
+
+    /// <summary>The page's image as a source of colours for triangles, from which only graphics hardware draws pictures.</summary>
+    internal SKShader ShaderFor(SKSamplingOptions sampling)
+    {
+        var seen = Image;
+        return shader ??= seen.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
     }
 
     /// <summary>The bytes that the page's pixels take; 0 as long as they are not decoded.</summary>
@@ -76,6 +84,16 @@ public sealed class Page(Func<SKImage> decode)
     /// <summary>The last frame in which something from this page was drawn. When memory is short, the oldest page is removed first.</summary>
     internal int Used { get; set; }
 
-    /// <summary>Replaces the page's image, because its pixels have changed.</summary>
-    internal void Renew(Func<SKImage> decode) => image = new(decode);
+    /// <summary>
+    /// Frees the page's image, because its pixels have changed or nobody needs them now. Whoever asks for it next gets a new one. What is
+    /// drawn already keeps the old pixels until it has been shown.
+    /// </summary>
+    internal void Renew()
+    {
+        var old = image;
+        image = new(decode);
+        shader?.Dispose();
+        shader = null;
+        if (old.IsValueCreated) old.Value.Dispose();
+    }
 }

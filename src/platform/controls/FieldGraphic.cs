@@ -43,7 +43,8 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     /// <summary>Begins an empty field of this size.</summary>
     public void Lay(int columns, int rows)
     {
-        (plan, ground, painting) = (new(World.Current.GroundKinds, columns, rows), null, null);
+        Free();
+        plan = new(World.Current.GroundKinds, columns, rows);
         standing.Clear();
         Changed();
     }
@@ -103,6 +104,16 @@ public sealed class FieldGraphic : Graphic, IPlaysFigures
     }
 
     protected override void WakeStep() => Object.World!.AddFigure(this);
+
+    protected override void DestroyStep() => Free();
+
+    /// <summary>Frees the painted ground, also one that a worker still paints.</summary>
+    void Free()
+    {
+        ground?.Free();
+        painting?.ContinueWith(static done => done.Result.Free(), TaskContinuationOptions.OnlyOnRanToCompletion);
+        (ground, painting) = (null, null);
+    }
 
     void IPlaysFigures.Step(float seconds)
     {

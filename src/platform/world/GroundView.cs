@@ -23,8 +23,7 @@ public sealed class GroundView : BoardView
     {
         tiles = new(tileWidth, rowStep);
         plan = new(World.Current.GroundKinds, columns, rows);
-        picture = null;
-        renewal = null;
+        Free();
         stale.Clear();
         Changed();
     }
@@ -44,6 +43,13 @@ public sealed class GroundView : BoardView
     internal void Paint()
     {
         if (plan != null) picture ??= GroundPicture.Paint(plan, World.Current.Films);
+    }
+
+    /// <summary>Frees the painted ground at once, because the garbage collector would take its time with one of the largest pictures.</summary>
+    void Free()
+    {
+        picture?.Free();
+        (picture, renewal) = (null, null);
     }
 
     /// <summary>Draws the trees and hills of the painted ground in advance.</summary>
@@ -78,6 +84,12 @@ public sealed class GroundView : BoardView
     {
         base.WakeStep();
         Order = int.MinValue / 2;
+    }
+
+    protected override void DestroyStep()
+    {
+        base.DestroyStep();
+        Free();
     }
 
     internal override float Reach => float.MaxValue;

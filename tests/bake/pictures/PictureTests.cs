@@ -74,6 +74,32 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(0xFFFFFFFF, Pixel(held, held.Source.Width - 1, 0));
     }
 
+    /// <summary>What the atlas does not count it never frees. The half-sized maps were once lost in this way, 8 MB for each map seen.</summary>
+    [Fact]
+    public async Task A_picture_that_another_scale_does_not_name_still_counts()
+    {
+        kitchen.Bake(new InterfaceStep());
+        File.Delete(Path.Combine(kitchen.Resources, AtlasBaker.Folder, "interface@2.atlas"));
+        var atlas = Open(1);
+
+        atlas.FitTo(2);
+        await atlas.Prepare("arms/sword");
+
+        Assert.NotEqual(0, atlas.Memory);
+    }
+
+    [Fact]
+    public void A_removed_page_is_freed_at_once_and_comes_back_when_it_is_shown()
+    {
+        kitchen.Bake(new InterfaceStep());
+        var sword = Open(1).Find("arms/sword")!;
+        var old = sword.Page.Image;
+
+        sword.Page.Renew();
+
+        Assert.Equal((0, 0xFFFFFFFF), (old.Handle, Pixel(sword, 0, 0)));
+    }
+
     [Fact]
     public void Names_of_the_game_lead_to_pictures_and_to_icons_laid_upon_them()
     {
