@@ -4,7 +4,7 @@ public sealed partial class bigMap
     const float ZoomSeconds = 1;
 
     /// <summary>Where the battle stands on the screen: between the legions on the left and the story on the right, with its name above the card about both armies.</summary>
-    static readonly Vector2 seenAt = new(-52, 32);
+    static readonly Vector2 seenAt = new(-52, 56);
 
     /// <summary>The position and zoom of the map before the player opened a battle; null while none is being prepared.</summary>
     (Vector2 Middle, float Zoom)? zoomedFrom;
