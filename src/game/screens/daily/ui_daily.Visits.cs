@@ -11,7 +11,7 @@ public sealed partial class ui_daily
         mVisits.Get<Text>("speech/words").Content = Msg.getMsgByKey("key_paymaster" + number);
         mVisits.Get<Text>("speech/title").Content = Msg.getMsgByKey("key_visitDay", number, round.Count);
         var (today, gift, isTaken) = (mVisits.Find("today")!, DailyVisit.Today, PlayerData.m_isGetDailySignRew);
-        today.Get<HoverHint>()!.m_words = gift.m_name;
+        today.Get<HoverHint>()!.m_words = HintOf(gift);
         ShowGift(today.Find("gift/icon")!, today.Find("gift/general")!, gift);
         today.Get<Text>("gift/name").Content = NameOf(gift);
         today.Find("seal")!.Active = isTaken;
@@ -22,7 +22,7 @@ public sealed partial class ui_daily
     {
         var (isTaken, isToday) = (DailyVisit.IsTaken(day), day == PlayerData.m_curDailySignDay);
         var (onParchment, isRare) = (isTaken || isToday, gift.m_quality == 2);
-        item.Get<HoverHint>()!.m_words = gift.m_name;
+        item.Get<HoverHint>()!.m_words = HintOf(gift);
         item.Find("havereceive_bg")!.Active = onParchment;
         item.Find("canreceive_bg")!.Active = !onParchment && isRare;
         item.Find("received_bg")!.Active = !onParchment && !isRare;
@@ -46,6 +46,10 @@ public sealed partial class ui_daily
 
     /// <summary>The text below a reward: the name of a general, and a number for everything else.</summary>
     static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Grouped(gift.m_rewardNum);
+
+    /// <summary>The words below the pointer: the name of a reward, and for a general who has not joined yet the level at which he will.</summary>
+    static string HintOf(DailyRewardItemData gift) => Somebody.Of(gift.m_rewardType, gift.m_rewardId) is { Type: RewardType.TYPE_GENERAL, Id: var general } && !GeneralManager.Instance.hasGeneral(general)
+        ? $"{gift.m_name}\n{Msg.getMsgByKey("key_joinsAtLevel", GeneralManager.Instance.LevelOf(general))}" : gift.m_name;
 
     public void keyGetVisit() => getReward(isAsked: true);
 

@@ -49,6 +49,7 @@ public sealed class UI_RewardMsg : BaseUI
         if (GameConfigData.mGeneralDatas.GetValueOrDefault(joined.Id) is not { } general) yield break;
         mGeneralReward.Active = true;
         mGeneralReward.Get<Image>("card/icon").Sprite = general.m_icon;
+        mGeneralReward.Get<Text>("Level/Text").Content = NumberText.Of(GeneralManager.Instance.LevelOf(joined.Id));
         var quality = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => ".grand", GeneralQuality.GeneralQuality_Intermediate => ".fine", _ => "" };
         mGeneralReward.Get<Image>("back").Sprite = "card-back" + quality;
         mGeneralReward.Get<Image>("frame").Sprite = "card-frame" + quality;
