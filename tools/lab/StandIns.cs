@@ -17,9 +17,9 @@ static class StandIns
 
     static readonly Army[] byChapter =
     [
-        new(2, 2, 2, Rank: 1, IsArmed: false), new(5, 8, 3, IsArmed: false, Drill: 1), new(9, 11, 3, IsArmed: false, Drill: 2), new(7, 13, 6, IsArmed: false, Drill: 1),
-        new(10, 16, 6, IsArmed: false, Drill: 1), new(12, 17, 6, Drill: 2), new(11, 18, 9, Drill: 2), new(14, 22, 9, Drill: 2), new(16, 24, 9, Drill: 2, Lessons: 1),
-        new(16, 22, 12, Drill: 3, Lessons: 1), new(20, 24, 12, Drill: 3, Lessons: 1), new(20, 22, 15, Drill: 3, Lessons: 1),
+        new(2, 4, 2, Rank: 1, IsArmed: false), new(4, 8, 3, IsArmed: false, Drill: 1), new(7, 10, 3, IsArmed: false, Drill: 2), new(6, 13, 6, IsArmed: false, Drill: 1),
+        new(8, 15, 6, IsArmed: false, Drill: 1), new(11, 17, 6, Drill: 2), new(11, 16, 9, Drill: 2), new(14, 20, 9, Drill: 2), new(16, 21, 9, Drill: 2, Lessons: 1),
+        new(16, 21, 12, Drill: 3, Lessons: 1), new(19, 23, 12, Drill: 3, Lessons: 1), new(18, 23, 15, Drill: 3, Lessons: 1),
     ];
 
     /// <summary>
