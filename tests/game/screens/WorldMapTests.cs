@@ -307,7 +307,7 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
     }
 
-    /// <summary>A saved battle of an event is given up in its preparation. Its card on the page below shows the battle's beginning again.</summary>
+    /// <summary>A saved battle of an event is given up in its preparation. Its card on the page below shows the battle's beginning again, and its general is free.</summary>
     [Fact]
     public void The_page_of_an_event_forgets_a_battle_that_was_given_up()
     {
@@ -316,16 +316,22 @@ public sealed class WorldMapTests
         var saved = Global.MissionFile(0, game_ChapterState.game_ActivityChapter);
         File.Copy(BattleStart.LevelFile(GameConfigData.mLevelDatas[game_ChapterState.game_ActivityChapter][0].mPrefab), saved);
         PendingBattle.LookUp();
+        const int octavian = 307;
+        GeneralManager.Instance.addGeneral(octavian);
+        GeneralManager.Instance.addUsedGeneral(octavian, default, 0, game_ChapterState.game_ActivityChapter);
         var page = ui_Anniversary.showDialog()!;
         game.Run(0.5f);
         game.TakeGifts();
         var card = page.Object.Find("Canvas/Panel/root/levels")!.Child(0);
-        Assert.True(card.Find("saved")!.Active);
+        Assert.True(card.Find("saved")!.Active && IsAway());
         game.Click(card.Find("btn_lv")!);
         game.Run(1);
         game.Click("btn_restart");
         game.Click("btnok");
-        Assert.Equal((false, Msg.getMsgByKey("key_start")), (card.Find("saved")!.Active, card.Get<Text>("btn_lv/Text").Content));
+        game.Run(0.1f);
+        Assert.Equal((false, false, Msg.getMsgByKey("key_start")), (card.Find("saved")!.Active, IsAway(), card.Get<Text>("btn_lv/Text").Content));
+
+        bool IsAway() => page.Object.Find("Canvas/Panel/root/people")!.Child(0).Find("Away")!.Active;
     }
 
     /// <summary>Troops and generals lead to the event for which they are away. There is no map below that page, but the chapter is the same afterwards.</summary>

@@ -5,6 +5,15 @@ public abstract partial class EventPage
 
     [Control("Canvas/Panel/root/people")] SceneObject m_people = null!;
 
+    /// <summary>Adds a card for each of the event's people.</summary>
+    protected abstract void FeaturePeople();
+
+    void ShowPeople()
+    {
+        m_people.DestroyChildren();
+        FeaturePeople();
+    }
+
     protected void FeatureGeneral(int id)
     {
         var card = World.Current.Create(GeneralCardTemplate, m_people)!;

@@ -34,6 +34,7 @@ public abstract partial class EventPage : BaseUI
         RefreashLvBtn();
         RefreshStar();
         ShowReward();
+        ShowPeople();
         Global.mWillPopActivityPage = false;
         Global.OnEventTDU("eventpage_click", "param,1");
         RedMark.Event(row).Look();

@@ -13,9 +13,8 @@ public sealed class ui_Anniversary : EventPage
 
     [Outside] public static ui_Anniversary? showDialog(uiParam? param = null, View_Id id = View_Id.ui_Anniversary) => UIManager.LoadDialg(id, param) as ui_Anniversary;
 
-    protected override void StartStep()
+    protected override void FeaturePeople()
     {
-        base.StartStep();
         FeatureGeneral(307);
         FeatureGeneral(208);
         FeatureGeneral(218);

@@ -14,9 +14,8 @@ public sealed class ui_ChristmasActivities2022 : EventPage
     [Outside] public static ui_ChristmasActivities2022? showDialog(uiParam? param = null, View_Id id = View_Id.ui_ChristmasActivities2022) =>
         UIManager.LoadDialg(id, param) as ui_ChristmasActivities2022;
 
-    protected override void StartStep()
+    protected override void FeaturePeople()
     {
-        base.StartStep();
         FeatureGeneral(316);
         FeatureTroop(2602);
         FeatureTroop(1607);
