@@ -48,7 +48,8 @@ public sealed partial class ui_daily
     static string NameOf(DailyRewardItemData gift) => gift.m_rewardType == RewardType.TYPE_GENERAL ? gift.m_name : NumberText.Grouped(gift.m_rewardNum);
 
     /// <summary>The words below the pointer: the name of a reward, and for a general who has not joined yet the level at which he will.</summary>
-    static string HintOf(DailyRewardItemData gift) => Somebody.Of(gift.m_rewardType, gift.m_rewardId) is { Type: RewardType.TYPE_GENERAL, Id: var general } && !GeneralManager.Instance.hasGeneral(general)
+    static string HintOf(DailyRewardItemData gift) =>
+        Somebody.Of(gift.m_rewardType, gift.m_rewardId) is { Type: RewardType.TYPE_GENERAL, Id: var general } && !GeneralManager.Instance.hasGeneral(general)
         ? $"{gift.m_name}\n{Msg.getMsgByKey("key_joinsAtLevel", GeneralManager.Instance.LevelOf(general))}" : gift.m_name;
 
     public void keyGetVisit() => getReward(isAsked: true);

@@ -50,7 +50,7 @@ public sealed class UI_RewardMsg : BaseUI
         mGeneralReward.Active = true;
         mGeneralReward.Get<Image>("card/icon").Sprite = general.m_icon;
         mGeneralReward.Get<Text>("Level/Text").Content = NumberText.Of(GeneralManager.Instance.LevelOf(joined.Id));
-        var quality = general.getQuality() switch { GeneralQuality.GeneralQuality_Senior => ".grand", GeneralQuality.GeneralQuality_Intermediate => ".fine", _ => "" };
+        var quality = GeneralCard.LookOf(general.getQuality());
         mGeneralReward.Get<Image>("back").Sprite = "card-back" + quality;
         mGeneralReward.Get<Image>("frame").Sprite = "card-frame" + quality;
         var flag = mGeneralReward.Get<Image>("img_flag");

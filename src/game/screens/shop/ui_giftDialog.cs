@@ -70,7 +70,8 @@ public sealed class ui_giftDialog : BaseUI
         var line = World.Current.Create(Content, contents.Find("rewards")!)!;
         var (icon, words, use) = reward.m_rewardType switch
         {
-            RewardType.TYPE_GENERAL when GameConfigData.mGeneralDatas[reward.m_rewardId] is var row => (GeneralCard.HeadOf(reward.m_rewardId), row.m_name, Msg.getMsgByKey("key_joinsAtLevel", GeneralManager.Instance.LevelOf(reward.m_rewardId))),
+            RewardType.TYPE_GENERAL when reward.m_rewardId is var id =>
+                (GeneralCard.HeadOf(id), GameConfigData.mGeneralDatas[id].m_name, Msg.getMsgByKey("key_joinsAtLevel", GeneralManager.Instance.LevelOf(id))),
             RewardType.TYPE_TROOP when GameConfigData.mPiecesConfig[reward.m_rewardId] is var row => (TroopCell.IconOf(row), row.mName, ""),
             var type => (Selling.IconOf(type), NumberText.Grouped(reward.m_rewardNum), Msg.getMsgByKey(UseOf(type))),
         };
