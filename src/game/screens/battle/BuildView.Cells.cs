@@ -1,7 +1,7 @@
 /// <summary>The cells of the build list, one for each kind of unit or building, and the values of the chosen kind.</summary>
 public sealed partial class BuildView
 {
-    static readonly Colour enough = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A"), waiting = Colour.White with { A = Dull };
+    static readonly Colour waiting = Colour.White with { A = Dull };
 
     SceneObject MakeCell(int id)
     {
@@ -30,7 +30,7 @@ public sealed partial class BuildView
         {
             var text = cell.Get<Text>($"costs/{counter}/txt_Number");
             text.Content = NumberText.Grouped(amount);
-            text.Colour = boardLogic.getMaterialNum(material) < amount ? tooDear : enough;
+            text.Colour = Selling.ColourOf(canPay: boardLogic.getMaterialNum(material) >= amount);
             cell.Find("costs/" + counter)!.Active = amount > 0;
         }
     }

@@ -83,7 +83,7 @@ public sealed class ui_chapterGiftPack : BaseUI
         cost.Find("Image")!.Active = !isFree;
         cost.Get<Image>("Image").Sprite = pack.mPayType == PayType.TYPE_DOLLAR ? "currency/purse" : "currency/gold-medal";
         cost.Get<Text>("text_glod").Content = isFree ? Msg.getMsgByKey(freeKey) : NumberText.Grouped(pack.mPrice);
-        cost.Get<Text>("text_glod").Colour = CanPay(pack) ? light : Counter.TooDear;
+        cost.Get<Text>("text_glod").Colour = Selling.ColourOf(CanPay(pack));
     }
 
     static bool CanPay(ChapterGiftItem pack) => pack.mPayType == PayType.TYPE_DOLLAR ? PatronPurse.Holds >= pack.mPrice : ChapterPacks.OfferOf(pack).Lack == null;

@@ -17,7 +17,10 @@ static class Selling
     };
 
     /// <summary>The colour of a price on wooden panels: red if the player cannot pay it.</summary>
-    public static Colour ColourOf(RewardType currency, int price) => Treasury.CanPay(currency, price) ? payable : tooDear;
+    public static Colour ColourOf(RewardType currency, int price) => ColourOf(Treasury.CanPay(currency, price));
+
+    /// <inheritdoc cref="ColourOf(RewardType, int)"/>
+    public static Colour ColourOf(bool canPay) => canPay ? payable : tooDear;
 
     static readonly Colour payable = Colour.Parse("#F0E4C8"), tooDear = Colour.Parse("#F0806A");
 

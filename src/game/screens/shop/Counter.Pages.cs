@@ -6,9 +6,6 @@ static partial class Counter
     /// <summary>The green button of everything that is sold. It is never golden, so nobody buys by tapping Enter.</summary>
     public const string Green = "UI/common/shop_c/shop_btn_01";
 
-    /// <summary>The colour of a price that the player cannot pay.</summary>
-    public static readonly Colour TooDear = Colour.Parse("#F0806A");
-
     /// <summary>The page that tells more about an entry and sells it.</summary>
     public static (View_Id View, PackPage Page) PageOf(ShopData entry) => entry.m_id switch
     {
@@ -74,7 +71,7 @@ static partial class Counter
         ShowWord(button, NumberText.Grouped(entry.Price), canPay ? Green : Plain, isDull: false);
         button.Find("img_coin")!.Active = true;
         button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
-        if (!canPay) button.Get<Text>("txt_num").Colour = TooDear;
+        button.Get<Text>("txt_num").Colour = Selling.ColourOf(canPay);
     }
 
     /// <summary>Shows a text on the button instead of a price.</summary>

@@ -74,7 +74,7 @@ public sealed class ui_starGift : BaseUI
             button.Active = !PlayerData.hasBoughtShopItem(entry.m_id);
             var canPay = PatronPurse.Holds >= entry.Price;
             button.Get<Text>("Text").Content = NumberText.Grouped(entry.Price);
-            button.Get<Text>("Text").Colour = canPay ? light : Colour.Parse("#F0806A");
+            button.Get<Text>("Text").Colour = Selling.ColourOf(canPay);
             button.Get<Image>()!.Sprite = canPay ? Counter.Green : "button-plain";
             button.Get<Button>()!.Click.Clear();
             button.Get<Button>()!.Click.Add(() =>
