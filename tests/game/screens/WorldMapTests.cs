@@ -334,21 +334,31 @@ public sealed class WorldMapTests
         bool IsAway() => page.Object.Find("Canvas/Panel/root/people")!.Child(0).Find("Away")!.Active;
     }
 
-    /// <summary>Troops and generals lead to the event for which they are away. There is no map below that page, but the chapter is the same afterwards.</summary>
+    /// <summary>
+    /// Troops and generals lead to the event for which they are away. There is no map below that page, but the chapter is the same afterwards. If the player has
+    /// given the battle up, his legions are free.
+    /// </summary>
     [Fact]
     public void The_page_of_an_event_gives_the_chapter_back()
     {
         using var game = new Headless();
         game.OpenMap(ui_campSelect.openAll);
-        UIManager.loadView(View_Id.UI_Legion);
+        File.Copy(BattleStart.LevelFile(GameConfigData.mLevelDatas[game_ChapterState.game_ActivityChapter][0].mPrefab), Global.MissionFile(0, game_ChapterState.game_ActivityChapter));
+        LegionManager.Instance.AddUseLegion(0, game_ChapterState.game_ActivityChapter, 0);
+        var legions = UIManager.loadView(View_Id.UI_Legion)!;
         game.Run(0.5f);
+        Assert.Contains(legions.Object.GetAllBelow<Image>(), IsSwords);
         ui_Anniversary.showDialog();
         game.Run(0.5f);
         game.TakeGifts();
         Assert.Equal(game_ChapterState.game_ActivityChapter, Global.m_curSelectChapter);
+        PendingBattle.GiveUp(game_ChapterState.game_ActivityChapter, 0);
         game.Press(Key.Escape);
         game.Run(0.5f);
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
+        Assert.DoesNotContain(legions.Object.GetAllBelow<Image>(), IsSwords);
+
+        static bool IsSwords(Image sign) => sign.Object is { Name: "Away", ActiveInScene: true };
     }
 
     /// <summary>When a battle of an earlier chapter was won again, the map opens at that battle.</summary>

@@ -12,7 +12,6 @@ public sealed partial class UI_Legion
     {
         if (RefuseWhileAway(Legion.mId) || !Selling.Take(this, TroopOffers.Healing(Legion.Troops))) return;
         AudioManager.playAudio("add_hp");
-        list.Refresh();
-        RefreshRighPart();
+        ShowAll();
     }
 }

@@ -46,6 +46,7 @@ public sealed partial class UI_Legion : BaseUI
         BroadcastCenter.addListener(ConstantData.DeployTroop, PutTroop);
         BroadcastCenter.addListener(ConstantData.RemoveTroop, PutNoTroop);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, BalanceChanged);
+        BroadcastCenter.addListener(ConstantData.UPDATE_GENERALORTROOPDETAIL, EventLeft);
         SlideIn.From(top.Object, new(0, 50));
         SlideIn.From(list.Object, new(-150, 0));
         foreach (var part in (ReadOnlySpan<SceneObject>)[head, armies, skillLine]) SlideIn.From(part, new(150, 0));
@@ -53,7 +54,7 @@ public sealed partial class UI_Legion : BaseUI
 
     protected override void DestroyStep()
     {
-        foreach (var listener in (ReadOnlySpan<BroadcastListener>)[PutGeneral, PutTroop, PutNoTroop, BalanceChanged]) BroadcastCenter.removeAllListenersByActions(listener);
+        foreach (var listener in (ReadOnlySpan<BroadcastListener>)[PutGeneral, PutTroop, PutNoTroop, BalanceChanged, EventLeft]) BroadcastCenter.removeAllListenersByActions(listener);
         base.DestroyStep();
     }
 
@@ -124,12 +125,20 @@ public sealed partial class UI_Legion : BaseUI
     /// <summary>Shows the changed legion everywhere and saves it.</summary>
     void Changed()
     {
-        list.Refresh();
-        RefreshRighPart();
+        ShowAll();
         PlayerData.saveToFile();
     }
 
+    void ShowAll()
+    {
+        list.Refresh();
+        RefreshRighPart();
+    }
+
     void BalanceChanged(string name, DataBundle? data) => ShowHealing();
+
+    /// <summary>Shows all legions anew when the page of an event closes. The player may have given up the battle there in which some of them were.</summary>
+    void EventLeft(string name, DataBundle? data) => ShowAll();
 
     /// <summary>Tells the player in which saved battle the legion is. True when it is there and therefore cannot be changed.</summary>
     bool RefuseWhileAway(int legion)
