@@ -45,7 +45,7 @@ sealed class Hover(BoardLogic board)
 
     /// <summary>A number that changes whenever a click with this unit selected gets another meaning.</summary>
     static int StateOf(PiecesLogic? chosen) => chosen == null ? 0
-        : HashCode.Combine(chosen.m_guid, chosen.State, chosen.mDecisionMoveTarget?.mTile.mIdx, chosen.IsMoved, chosen.IsAttacked, chosen.Display, chosen.CommandedBlow);
+        : HashCode.Combine(chosen.m_guid, chosen.State, chosen.mDecisionMoveTarget?.mTile.mIdx, chosen.IsMoved, chosen.IsAttacked, chosen.Display, chosen.CommandedBlow, chosen.mSkillMoveDistance);
 
     /// <summary>A number that changes whenever a click on this tile gets another meaning.</summary>
     int StateOf(BoardTileLogic? tile)
