@@ -156,6 +156,8 @@ public sealed partial class ui_missionDetail
         var price = ChallengeOffers.Draw(Level.mId, idx, newBuffId).Price;
         draw.Object.Find("Icon")!.Active = price == 0;
         ShowPrice(draw.Object, price);
+        // Red words need a dark ground.
+        draw.Get<Image>()!.Sprite = Treasury.CanPay(RewardType.TYPE_MEDAL, price) ? "button-laurel" : "button-plain";
         draw.Click.Clear();
         draw.Click.Add(() =>
         {
