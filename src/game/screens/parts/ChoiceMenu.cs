@@ -63,7 +63,7 @@ public sealed class ChoiceMenu : BaseUI
         var input = World.Current.Input;
         if (!IsFocusView || names.Count == 0) return;
         if (input.KeyDown(Key.Enter)) Choose(Math.Max(current, 0));
-        else if ((input.KeyDown(Key.Down) ? 1 : input.KeyDown(Key.Up) ? -1 : 0) is not 0 and var way)
+        else if (GoldenButton.WayOfKeys(input) is not 0 and var way)
         {
             current = (Math.Max(current, 0) + way + names.Count) % names.Count;
             Mark();
