@@ -91,15 +91,19 @@ public sealed partial class UI_Legion : BaseUI
         var legion = Legion;
         head.Get<Image>("Badge").Sprite = LegionBadge.Of(legion.mFlag);
         head.Get<Text>("name").Content = legion.mName;
-        var fill = head.Get<Button>("btn_fill");
-        fill.Object.Active = !legion.isFullLegion();
-        // When everybody has a place, the button is dull, so that a second press right after the first one needs no answer.
-        fill.Interactable = Legions.IsAnybodyFree;
+        head.Find("btn_fill")!.Active = !legion.isFullLegion();
+        ShowWhetherAnybodyIsFree();
         head.Find("btn_disband")!.Active = legion.isFullLegion();
         ShowHealing();
         for (var i = 0; i < legion.Armies.Count; i++) armies.Child(i).Get<ArmyPanel>()!.Show(legion.Armies[i], Msg.getMsgByKey(armyNames[i]));
         ShowLegionSkill(legion);
     }
+
+    /// <summary>When everybody has a place, the button that fills places is dull, so that a second press right after the first one needs no answer.</summary>
+    void ShowWhetherAnybodyIsFree() => head.Get<Button>("btn_fill").Interactable = Legions.IsAnybodyFree;
+
+    /// <summary>The player can buy a general in the list for a place, and close it without choosing him.</summary>
+    protected override void onReAppear() => ShowWhetherAnybodyIsFree();
 
     /// <summary>
     /// Shows the skill that the general in the middle brings for the whole legion. If there is none, says how to get one, or what the legion still needs before
