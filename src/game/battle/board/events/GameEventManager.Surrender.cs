@@ -72,11 +72,13 @@ public sealed partial class GameEventManager
     void HandOver()
     {
         var user = Board.mBoardData.getPlayerById(Board.getUserPlayerId())!;
-        foreach (var place in Promised.ToArray())
+        PiecesLogic[] places = [.. Promised];
+        // The end of the story is told where the camera already is: at an objective, which comes before what only stars ask for.
+        if (places.Length > 0) Board.Ending.HappenedAt(places[0].mBoardTileLogic);
+        foreach (var place in places)
         {
             var side = place.PieceCampId;
             Give(place, user);
-            Board.Ending.HappenedAt(place.mBoardTileLogic);
             checkEventTrigger(vorn.Common.gameEventTrigger_type.gameEventTrigger_type_Occop, Board.RoundCount, place, place.mBoardTileLogic, side);
         }
         foreach (var aim in Aims)
