@@ -34,9 +34,9 @@ public sealed partial class GameEventManager
             mCurrentEventPool.Add(action);
             return;
         }
-        // Whoever has to be beaten is shown first.
-        var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ToList();
         PiecesLogic[] places = [.. Promised];
+        // Whoever has to be beaten is shown first, then who is nearest to what he gives up.
+        var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ThenBy(FromPlaces).ToList();
         ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
         var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(aim => Awaited(aim).Select(unit => GoalOf(unit, aim)))).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
@@ -47,6 +47,8 @@ public sealed partial class GameEventManager
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
             Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
         ]);
+
+        int FromPlaces(PiecesLogic unit) => places.Select(place => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, place.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min();
 
         static GameEventData Step(GameEvent.GameEventType kind, float seconds, params ReadOnlySpan<(string Name, object Value)> values)
         {
