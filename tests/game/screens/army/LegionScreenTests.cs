@@ -143,6 +143,27 @@ public sealed class LegionScreenTests : IDisposable
         Assert.Equal((wing, middle), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId));
     }
 
+    /// <summary>Whoever is bought in the list for a place and not chosen there can still fill it.</summary>
+    [Fact]
+    public void A_newcomer_can_fill_a_place_as_soon_as_the_list_is_closed()
+    {
+        while (Legions.AddNewLegion(Legions.GetCurUseSchemeId()) != null) { }
+        ArmyData[] armies = [.. Legions.GetLegions().Skip(1).SelectMany(static legion => legion.Armies)];
+        foreach (var (army, general) in armies.Zip(GeneralManager.Instance.getGeneralLsit())) army.mGeneralId = general;
+        foreach (var (army, troop) in armies.Zip(Enumerable.Range(0, SpecialTroopManager.Instance.GetTroopDataCount()))) army.mSpecialTroopId = troop;
+        Legions.GetLegionByIdx(0).RemoveAllTroopAndGeneral();
+        Press("armies/0/general");
+        game.Press(Key.Escape);
+        game.Run(0.4f);
+        var fill = screen.Object.Find("Canvas/Panel/head/btn_fill")!.Get<Button>()!;
+        Assert.False(fill.Interactable);
+        Press("armies/0/general");
+        GeneralManager.Instance.addGeneral(GameConfigData.mGeneralDatas.Keys.First(static id => !GeneralManager.Instance.hasGeneral(id)));
+        game.Press(Key.Escape);
+        game.Run(0.4f);
+        Assert.True(fill.Interactable);
+    }
+
     /// <summary>
     /// The general in the middle should have a skill for the whole legion, because it counts only there. If troops or generals for the
     /// other places are missing, the player is told.
