@@ -74,6 +74,12 @@ public sealed partial class World
         PreparePictures(path);
     }
 
+    /// <summary>
+    /// Frees all pictures that are not on the screen, except the kept one. Call it after the first frames of a new screen, which would otherwise load again what it shares with the
+    /// old one.
+    /// </summary>
+    public void FreeHiddenPictures() => Resources.Pictures.MakeRoom();
+
     /// <summary>Reads templates on a worker thread, so that the frame which first creates them need not wait.</summary>
     /// <param name="paths">The paths of the templates. The worker thread goes through them, so the list must not change.</param>
     public void PrepareTemplates(IEnumerable<string> paths)

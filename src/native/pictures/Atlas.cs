@@ -85,11 +85,12 @@ public sealed class Atlas
         if (Memory > MostBytes) Remove(unseen, MostBytes / 2);
     }
 
-    /// <summary>
-    /// Removes pages that the last frame did not show, if all pages take too much memory. Call it when a scene begins that needs many other
-    /// pictures.
-    /// </summary>
-    public void MakeRoom() => Remove(drawn, MostBytes);
+    /// <summary>Removes all pages that the last frame did not show. Call it when many other pictures will be needed soon.</summary>
+    public void MakeRoom()
+    {
+        Remove(drawn, 0);
+        Task.Run(FreedMemory.PiecesGoBack);
+    }
 
     /// <summary>Removes pages, the oldest first, until all others take no more than so many bytes.</summary>
     /// <param name="unseen">Pages that were shown at this time or later stay.</param>

@@ -93,11 +93,10 @@ public sealed class ResourceStore
     /// <summary>Forgets one template, so that its file is read again at the next use. Living objects made from it stay as they are.</summary>
     public void Release(string path) => templates.TryRemove(path, out _);
 
-    /// <summary>Forgets all templates, and pictures that are not on the screen, to free their memory. Called between two scenes; what is needed later is read again.</summary>
+    /// <summary>Forgets all templates, to free their memory. Called between two scenes; what is needed later is read again.</summary>
     public void ReleaseUnused()
     {
         templates.Clear();
-        pictures?.MakeRoom();
         GC.Collect(2, GCCollectionMode.Optimized, blocking: false);
     }
 

@@ -25,6 +25,8 @@ public sealed partial class Loading
             ShowField(battle);
             return;
         }
+        // The player comes back to this map, which may not be the one that he saw last.
+        World.Current.KeepPicture(sheet.mMap);
         World.Current.PreparePictures([sheet.mMap], () =>
         {
             if (!this.Alive()) return;

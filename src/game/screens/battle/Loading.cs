@@ -52,6 +52,8 @@ public sealed partial class Loading : Component
         yield return Wait.Seconds(Pause / 2);
         World.Current.PrepareGround();
         yield return Wait.Seconds(Pause / 2);
+        // Otherwise the game would take the most memory here: for the pictures of the last screens together with the ground of this battle.
+        World.Current.FreeHiddenPictures();
         if (Battles.Chosen.GoesOn) yield return PlayerData.UntilAllowed(Battles.Chosen.SaveFile);
         // Making the board takes the longest frame. Collect memory before, or .NET would do it in that same frame.
         GC.Collect(0);
