@@ -98,7 +98,8 @@ public sealed class ScriptedBattleTests
     [Fact]
     public void Every_trigger_and_every_action_does_the_same_however_the_battle_is_played()
     {
-        var (level, givenUp) = (Read(Level), Read(Level.Replace("\nwin", "\nsurrender 10401", StringComparison.Ordinal)));
+        var (level, givenUp) = (Read(Level), Read(Level.Replace("\nwin", "\nsurrender 10401", StringComparison.Ordinal)
+            .Replace("\ndestroy", "\ntake 10 6\nreach 2 2 at 5 5", StringComparison.Ordinal)));
         Assert.Equal(ScriptTrigger.All.Select(static trigger => trigger.Kind).Distinct().Order(), level.mGameEvents.Select(static script => script.m_TriggerType).Distinct().Order());
         Assert.Equal(ScriptAction.All.Select(static action => action.Kind).Distinct().Order(),
             level.mGameEvents.Concat(givenUp.mGameEvents).SelectMany(static script => script.m_eventData).Select(static action => action.m_eventType).Distinct().Order());
@@ -113,10 +114,12 @@ public sealed class ScriptedBattleTests
         Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: true));
         foreach (var round in (ReadOnlySpan<int>)[2, 3]) Assert.Equal(computed, ScriptedBattle.Play(level.ToBytes(), isWatched: false, takenUpIn: round));
 
-        // All enemies have left the field, and what they have built or taken stays.
+        // All enemies have left the field. The town of the objective is the player's, and his unit has arrived; what nobody asks for stays theirs.
         computed = ScriptedBattle.Play(givenUp.ToBytes(), isWatched: false);
         Assert.StartsWith("won in round 5", computed, StringComparison.Ordinal);
-        Assert.Equal(["3 601 on 6010", "3 602 on 6000"], computed.Split('\n').Where(static unit => unit.StartsWith("3 ", StringComparison.Ordinal)).Select(static unit => unit.Split(':')[0]));
+        Assert.StartsWith("3 602 on 6000", Assert.Single(computed.Split('\n'), static unit => unit.StartsWith("3 ", StringComparison.Ordinal)), StringComparison.Ordinal);
+        Assert.Contains("\n1 601 on 6010: ", computed, StringComparison.Ordinal);
+        Assert.Contains("\n1 1001 on 5005: ", computed, StringComparison.Ordinal);
         Assert.Equal(computed, ScriptedBattle.Play(givenUp.ToBytes(), isWatched: true));
     }
 

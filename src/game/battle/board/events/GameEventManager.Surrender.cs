@@ -28,7 +28,7 @@ public sealed partial class GameEventManager
             HandOver();
             return;
         }
-        if (mCurrentEventPool[^1] != action)
+        if (mCurrentEventPool.Exists(static next => next.m_eventType != GameEventType_Surrender))
         {
             // What else has just happened is told first.
             mCurrentEventPool.Add(action);
