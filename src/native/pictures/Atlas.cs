@@ -18,7 +18,7 @@ public sealed class Atlas
     const long MostBytes = 96 << 20;
 
     /// <summary>Milliseconds after which a page counts as not seen for a while.</summary>
-    const int Forgotten = 5_000;
+    const int Forgotten = 3_000;
 
     static Atlas() => FreedMemory.GoesBack();
 
