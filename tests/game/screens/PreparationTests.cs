@@ -93,15 +93,22 @@ public sealed class PreparationTests
         }
     }
 
+    /// <summary>Opens the page of a battle for legions. One troop has lost strength, and there is silver to heal it.</summary>
+    /// <param name="strength">The part of its strength that the troop has left, from 0 to 1.</param>
+    static void OpenWithWounded(Headless game, float strength)
+    {
+        game.OpenMap(static () => Reach(WithLegions));
+        PlayerData.Money = 10000;
+        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(strength);
+        game.Click($"level{WithLegions}", 1.5f);
+    }
+
     /// <summary>The card counts and weighs the chosen legions. So it changes when one goes, comes back or is healed.</summary>
     [Fact]
     public void Each_chosen_legion_moves_the_balance()
     {
         using var game = new Headless();
-        game.OpenMap(static () => Reach(WithLegions));
-        PlayerData.Money = 10000;
-        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.4f);
-        game.Click($"level{WithLegions}", 1.5f);
+        OpenWithWounded(game, 0.4f);
         var (hurt, alone) = (Shown(), After("legion0"));
         Assert.NotEqual(hurt.Words, alone.Words);
         Assert.True(alone.Split < hurt.Split);
@@ -202,10 +209,7 @@ public sealed class PreparationTests
     public void A_second_press_on_Heal_army_does_nothing()
     {
         using var game = new Headless();
-        game.OpenMap(static () => Reach(WithLegions));
-        PlayerData.Money = 10000;
-        SpecialTroopManager.Instance.getTroopData(0)!.setHpPercent(0.5f);
-        game.Click($"level{WithLegions}", 1.5f);
+        OpenWithWounded(game, 0.5f);
         var (heal, legions) = (Preparation(game).Object.Find("Canvas/Panel/btn_healAll")!, Preparation(game).Object.Find("Canvas/Panel/leftPanel")!);
         var place = ScreenArea.Of(heal).Middle;
         game.Click(heal);

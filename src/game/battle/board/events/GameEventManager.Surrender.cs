@@ -81,7 +81,7 @@ public sealed partial class GameEventManager
         {
             var side = place.PieceCampId;
             Give(place, user);
-            checkEventTrigger(vorn.Common.gameEventTrigger_type.gameEventTrigger_type_Occop, Board.RoundCount, place, place.mBoardTileLogic, side);
+            checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_Occop, Board.RoundCount, place, place.mBoardTileLogic, side);
         }
         foreach (var aim in Aims)
         {
