@@ -23,7 +23,7 @@ public sealed class TargetCountTests
     [InlineData("Level_20009", "ridge", "1 of 3 defeated")] // two of the three buildings have the same name
     [InlineData("Level_306", "", "0 of 3 taken")]
     [InlineData("Level_906", "wing", "Round 1 of 13 · Enemy left wing: 4 of 4 defeated")] // nothing of the gate, which still stands
-    [InlineData("Level_551", "decius", "Round 1 of 14 · left: Camp of Sulpicius")]
+    [InlineData("Level_551", "decius", "Round 1 of 10 · left: Camp of Sulpicius")]
     public void It_says_who_is_left(string level, string changed, string count)
     {
         using var game = new Headless();
