@@ -23,9 +23,9 @@ static class Economy
     {
         using var game = new Headless();
         GameLoader.parserConfig();
-        Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | gold won | ranks | generals | share "
+        Console.WriteLine("| chapter | player level | silver won, without healing | levels | skills | sciences | share | Drill besides | gold won | ranks | generals | share "
             + "| wins for a level, a skill, a science | wins for a lesson, a rank, a troop |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|---|---|---|---|");
         foreach (var chapter in Walk(claims)) Console.WriteLine(LineOf(chapter));
         return 0;
     }
@@ -85,6 +85,7 @@ static class Economy
         var nextSkill = own.m_upgradePrice![Math.Min(skillLevel, own.m_upgradePrice.Count - 1)];
         return FormattableString.Invariant($"| {chapter.Number} | {chapter.Level} ")
             + FormattableString.Invariant($"| {chapter.SilverWon:0} | {levels:0} | {skills} | {sciences} | {chapter.SilverWon / (levels + skills + sciences):0 %} ")
+            + FormattableString.Invariant($"| {kinds * DrillOf(troop.mType, chapter.Level)} ")
             + FormattableString.Invariant($"| {chapter.GoldWon:0} | {ranks} | {generals:0} | {chapter.GoldWon / (ranks + generals):0 %} ")
             + FormattableString.Invariant($"| {(float)nextLevel / chapter.Win:0.0}, {(float)nextSkill / chapter.Win:0.0}, {nextScience / chapter.Win:0.0} ")
             + FormattableString.Invariant($"| {nextLesson / chapter.GoldOfWin:0.0}, {nextRank / chapter.GoldOfWin:0.0}, {troop.ConscriptionPrice / chapter.GoldOfWin:0.0} |");
@@ -93,7 +94,12 @@ static class Economy
     static int LevelsOf(PiecesConfig troop, int level) =>
         troop.m_upgradeMoneyBase * GameConfigData.mTroopExpData.Values.Where(row => row.m_id >= 1 && row.m_id < level).Sum(static row => row.m_levelupCost);
 
-    /// <summary>The price of all sciences for one kind of troops, up to a rank.</summary>
-    static int StudiesOf(pieces_type kind, int rank, int currency) =>
-        GameConfigData.mScienceData.Values.Where(science => science.m_piecesType == kind && science.m_unlockPiecesRank <= rank).Sum(science => science.m_cost.ElementAtOrDefault(currency));
+    /// <summary>The price of all sciences for one kind of troops, up to a rank. "Drill" is counted apart: it is for silver that is left over.</summary>
+    static int StudiesOf(pieces_type kind, int rank, int currency) => GameConfigData.mScienceData.Values
+        .Where(science => science.m_piecesType == kind && science.m_type != ScienceType.type_upate_level && science.m_unlockPiecesRank <= rank)
+        .Sum(science => science.m_cost.ElementAtOrDefault(currency));
+
+    /// <summary>The price of all steps of "Drill" for one kind of troops that the player's own level allows.</summary>
+    static int DrillOf(pieces_type kind, int level) => GameConfigData.mScienceData.Values
+        .Where(science => science.m_piecesType == kind && science.m_type == ScienceType.type_upate_level).Sum(science => science.m_cost[Silver] * Math.Min(level, ScienceManager.StepsOf(science)));
 }

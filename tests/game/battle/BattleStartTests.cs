@@ -92,6 +92,33 @@ public sealed class BattleStartTests
         Assert.Equal((BoardData.TroopSlots, BoardData.TroopSlots, won.m_idx), (troops.Count, troops.Distinct().Count(), troops[0]));
     }
 
+    /// <summary>Each step of "Drill" raises the units that a battle gives the player by a level, but not his own troops, his allies and the enemies.</summary>
+    [Fact]
+    public void Drill_raises_only_units_that_the_battle_gives_the_player()
+    {
+        const int steps = 3;
+        using var game = new Headless();
+        GameLoader.initData();
+        PreparedPlayer.Become("new");
+        var (drills, before) = (GameConfigData.mScienceData.Values.Where(static science => science.m_type == ScienceType.type_upate_level).ToArray(), Ranks());
+        foreach (var drill in drills)
+            while (ScienceManager.StepsKnown(drill) < steps) Assert.True(ScienceOffers.Study(drill).Take());
+        Assert.Equal([Ours, Lent, Ally, Enemy], before.Select(static unit => unit.Whose).Distinct());
+        Assert.Equal(before.Select(static unit => (unit.Whose, unit.Rank + (unit.Whose == Lent ? steps : 0))), Ranks());
+
+        (int Whose, int Rank)[] Ranks()
+        {
+            PlayerData.Money = 1_000_000;
+            var start = BattleStart.On("Level_103").With(LegionManager.Instance.GetCanUseLegion().Take(1)) with { PlaysForUser = true, IsWatched = false };
+            Battles.Open(game.World, start);
+            game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } board && board.Start == start);
+            return [.. PieceManager.mInstance!.getPiecesWithoutBuild().Where(static unit => unit.ConfigData.mMoveDistance > 0)
+                .Select(static unit => (unit.TroopId >= 0 ? Ours : !unit.IsAi() ? Lent : unit.IsComputerAlly ? Ally : Enemy, unit.Rank)).Order()];
+        }
+    }
+
+    const int Ours = 0, Lent = 1, Ally = 2, Enemy = 3;
+
     /// <summary>
     /// The endless war uses the boards of the campaign, for an army that has won the campaign. So its table raises the levels on them. Everybody looks
     /// towards his enemies, as in the campaign.

@@ -109,6 +109,13 @@ public static partial class ScienceManager
 
     [Outside] public static int getScienceCanUpgradeTimes(int id) => Row(id).mUpgradeTimes;
 
+    /// <summary>How often the player can pay for a science: once for each of its levels, or once if it has none.</summary>
+    public static int StepsOf(ScienceData science) => Math.Max(1, science.mUpgradeTimes);
+
+    /// <summary>How many steps of a science the player has.</summary>
+    public static int StepsKnown(ScienceData science) =>
+        !IsPlayerHasScience(science.m_id) ? 0 : isScienceCanContinueUpgrade(science.m_id) ? getCanContinueUpgradeScienceLevel(science.m_id) : StepsOf(science);
+
     // Methods for sciences that unlock kinds of units and their ranks.
 
     public static List<int> getUnlockPieceIdList() =>

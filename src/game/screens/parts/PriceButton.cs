@@ -55,10 +55,16 @@ public sealed class PriceButton : Component
     }
 
     /// <summary>Shows an offer with its price. If it cannot be had now, the button is dull, and a click says why.</summary>
-    public void Offer(string words, Offer offer, Action buy, string about = "")
+    /// <param name="keepsPrice">True to show the price also while the offer cannot be had, for a player who wants to save for it.</param>
+    public void Offer(string words, Offer offer, Action buy, string about = "", bool keepsPrice = false)
     {
-        if (offer.WhyNot() is { } reason) Refuse(words, Msg.getMsgByKey(reason), buy);
-        else Offer(words, offer.Currency, offer.Price, buy, about);
+        if (offer.WhyNot() is not { } reason)
+        {
+            Offer(words, offer.Currency, offer.Price, buy, about);
+            return;
+        }
+        Refuse(words, Msg.getMsgByKey(reason), buy);
+        if (keepsPrice) ShowPrice(Selling.IconOf(offer.Currency), offer.Price, dull);
     }
 
     /// <summary>Shows that something is not possible now.</summary>

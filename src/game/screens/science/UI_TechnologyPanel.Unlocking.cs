@@ -24,7 +24,7 @@ public sealed partial class UI_TechnologyPanel
         button.Object.Active = state != unLockState.unLockState_unlocked;
         mInfoPanel.Known.Active = !button.Object.Active;
         var words = Msg.getMsgByKey(state == unLockState.unLockState_canContinueUpgrate ? "key_upgrade" : "key_unlock");
-        button.Offer(words, ScienceOffers.Study(science), () => keyUnlock(science.m_id));
+        button.Offer(words, ScienceOffers.Study(science), () => keyUnlock(science.m_id), keepsPrice: true);
     }
 
     public void keyUnlock(int id)
@@ -35,7 +35,7 @@ public sealed partial class UI_TechnologyPanel
             AudioManager.playAudio("tech_unlock");
             if (isNew) CellOf(id)!.Shine();
             // A science with more levels keeps the mark, so that the next click raises it further.
-            if (getTechUnlockStateWitId(id) == unLockState.unLockState_unlocked && NextMissing(science.m_piecesType) is { } next) Select(next.m_id);
+            if (getTechUnlockStateWitId(id) == unLockState.unLockState_unlocked && NextOpen(pages[mCurPageIdx], science.m_piecesType) is { } next) Select(next.m_id);
         });
     }
 }

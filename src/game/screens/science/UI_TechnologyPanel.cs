@@ -42,7 +42,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
             tab.Get<Button>()!.Click.Add(() => Open(page));
             tab.Active = pages[page].Count > 0;
         }
-        LayPageOut(0);
+        LayPageOut(NextOpen(pages.SelectMany(static page => page)) is { } next ? (int)next.mPageId : 0);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
         SlideIn.From(mLeftPanel, new(-150, 0));
         SlideIn.From(mInfoPanel.Object, new(150, 0));
@@ -64,7 +64,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         LayPageOut(page);
     }
 
-    /// <summary>Shows a tab and marks the science that could be bought next.</summary>
+    /// <summary>Shows a tab and marks the science that the player will want to see first.</summary>
     void LayPageOut(int page)
     {
         mCurPageIdx = page;
@@ -75,13 +75,20 @@ public sealed partial class UI_TechnologyPanel : BaseUI
             trees[i].Active = i < kinds.Length;
             if (i < kinds.Length) trees[i].Get<ScienceTree>()!.Grow(kinds[i], [.. sciences.Where(science => science.m_piecesType == kinds[i])], Choose);
         }
-        Select((NextMissing() ?? sciences[0]).m_id);
+        Select((NextOpen(sciences) ?? sciences[0]).m_id);
     }
 
-    /// <summary>The first science of the tab that the player does not have; null if he has all.</summary>
-    /// <param name="tree">The kind of unit whose tree comes first; null if none does.</param>
-    ScienceData? NextMissing(pieces_type? tree = null) => pages[mCurPageIdx].Where(static science => !ScienceManager.IsPlayerHasScience(science.m_id))
-        .OrderBy(science => science.m_piecesType != tree).ThenBy(static science => science.m_id).FirstOrDefault();
+    /// <summary>
+    /// The science in which the player can still learn something; null if there is none. First comes what he can have now, then what only costs too much, and last
+    /// what must wait for other sciences or for his own level.
+    /// </summary>
+    /// <param name="tree">The kind of unit whose tree is preferred; null if none is.</param>
+    static ScienceData? NextOpen(IEnumerable<ScienceData> sciences, pieces_type? tree = null) =>
+        (from science in sciences
+         where getTechUnlockStateWitId(science.m_id) != unLockState.unLockState_unlocked
+         let offer = ScienceOffers.Study(science)
+         orderby offer.CanTake descending, offer.WhyNot() == null descending, science.m_piecesType == tree descending, science.m_id
+         select science).FirstOrDefault();
 
     void Choose(int id)
     {
@@ -101,7 +108,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         {
             var tab = mLeftPanel.Child(page);
             tab.Find("Chosen")!.Active = page == mCurPageIdx;
-            tab.Get<Text>("Known").Content = $"{pages[page].Count(static science => ScienceManager.IsPlayerHasScience(science.m_id))} / {pages[page].Count}";
+            tab.Get<Text>("Known").Content = $"{pages[page].Sum(ScienceManager.StepsKnown)} / {pages[page].Sum(ScienceManager.StepsOf)}";
         }
         foreach (var tree in Trees.Where(static tree => tree.Object.Active)) tree.Show(mCurSelectTechId);
         var science = GameConfigData.mScienceData[mCurSelectTechId];
