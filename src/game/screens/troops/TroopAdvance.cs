@@ -28,14 +28,9 @@ public sealed class TroopAdvance : BaseUI
         ShowKind(then, next);
         ValueNow.ShowAll(values, troop.Row, troop.getLevel(), otherRow: next);
         if (next.skillIdxs is [var first, ..] && GameConfigData.mSkillConfig[first] is var known) skill.Content = $"<color=#E2BE74>{known.m_name}:</color> {SkillWords.Of(known, 0)}";
-        if (ScienceManager.IsUnlocked(next.mIdx))
-        {
-            words.Content = Msg.getMsgByKey("key_advanceKeeps");
-            advance.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, MoveFOrward);
-            return;
-        }
-        advance.Refuse(this, "key_MoveForward", "key_TechNotUnlock");
-        TroopCell.TellScience(words, next);
+        if (ScienceManager.IsUnlocked(next.mIdx)) words.Content = Msg.getMsgByKey("key_advanceKeeps");
+        else TroopCell.TellScience(words, next);
+        advance.Offer(Msg.getMsgByKey("key_MoveForward"), TroopOffers.Advance(troop), MoveFOrward, keepsPrice: true);
     }
 
     static void ShowKind(SceneObject side, PiecesConfig row)

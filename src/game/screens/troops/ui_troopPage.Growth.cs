@@ -42,7 +42,7 @@ public sealed partial class ui_troopPage
         button.Object.Active = troop.Row.mRankupPieceId != -1;
         button.Object.MovesAlone = true;
         if (IsAway) Refuse(button, "key_MoveForward", "key_TroopInService", TellWhereItIs);
-        else button.Offer(Msg.getMsgByKey("key_MoveForward"), RewardType.TYPE_MEDAL, troop.Row.mMoveForwardCost, () => TroopAdvance.showDialog(troop, () => sheet.Cheer("menu/star")));
+        else button.Offer(Msg.getMsgByKey("key_MoveForward"), TroopOffers.Advance(troop), () => TroopAdvance.showDialog(troop, () => sheet.Cheer("menu/star")), keepsPrice: true);
     }
 
     /// <summary>Shows the button that draws another trait, if the troop is awakened.</summary>

@@ -124,6 +124,27 @@ public sealed class TroopScreenTests : IDisposable
         Assert.False(offer.Alive());
     }
 
+    /// <summary>While the science for a better kind is missing, both buttons are dull and keep their price, and the window says what to study.</summary>
+    [Fact]
+    public void A_better_kind_shows_its_price_before_it_can_be_had()
+    {
+        PlayerData.Medal = 1000;
+        var button = screen.Object.Find("Canvas/Panel/sheet/btn_advance")!;
+        AssertDull(button);
+        game.Click(button);
+        game.Run(0.4f);
+        var dialog = (TroopAdvance)UIManager.getCurActiveDialog()!;
+        var next = GameConfigData.mPiecesConfig[First.Row.mRankupPieceId];
+        Assert.Equal(Msg.getMsgByKey("key_studyFirst", ScienceManager.ScienceOf(next)!.m_name), dialog.Object.Find("Canvas/Panel/Box/words")!.Get<Text>()!.Content);
+        AssertDull(dialog.Object.Find("Canvas/Panel/Box/btn_advance")!);
+        Press("Box/btn_advance", dialog);
+        Assert.Equal((1000, true), (PlayerData.Medal, dialog.Alive()));
+
+        static void AssertDull(SceneObject button) =>
+            Assert.Equal((false, true, NumberText.Grouped(First.Row.mMoveForwardCost)),
+                (button.Get<PriceButton>()!.IsReady, button.Find("price")!.Active, button.Get<Text>("price/txt_Number").Content));
+    }
+
     /// <summary>From a certain level on a troop can rise only by an awakening. The first one is free, and brings a trait.</summary>
     [Fact]
     public void An_awakening_leads_past_its_level()
