@@ -18,7 +18,8 @@ public sealed class EmpSkillList : Component
         var skill = GameConfigData.mSkillConfig[mantleSkillID];
         icon.Sprite = skill.getIcon();
         title.Content = $"{skill.m_name}  <color={SkillWords.Dull}>{GameConfigData.mGeneralDatas[generalID].m_name}</color>";
-        text.Content = SkillWords.Of(skill, GeneralManager.Instance.getGeneralById(generalID)?.getSkillLevelBySkillId(mantleSkillID) ?? 0);
+        // Whoever learns the skill begins at its first level, whatever the teacher has reached.
+        text.Content = SkillWords.Of(skill, 0);
         Object.Get<Button>()!.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");

@@ -190,6 +190,7 @@ public sealed class GeneralScreenTests : IDisposable
         {
             GeneralManager.Instance.addGeneral(teacher);
             GeneralManager.Instance.getGeneralById(teacher)!.Level = GameConfigData.mGeneralDatas[teacher].getUnlockMantleLevel();
+            GeneralManager.Instance.getGeneralById(teacher)!.setSkillLevel(GameConfigData.mGeneralDatas[teacher].m_mantleId, 2);
         }
         Refresh();
         game.Click(SlotOf(GameConfigData.mGeneralDatas[Dentatus].getSkillMax()));
@@ -199,6 +200,8 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal(2, rows.Length);
         foreach (var row in rows)
         {
+            // The pupil begins at the first level, although the teacher has reached the third.
+            Assert.Equal(SkillWords.Of(GameConfigData.mSkillConfig[row.mantleSkillID], 0), row.Object.Get<Text>("Tex_skill_detail").Content);
             game.Click(row.Object.Find("Btn_learn")!);
             game.Run(0.5f);
             Assert.Equal(row.mantleSkillID, GeneralManager.Instance.getPromoteSkillById(Dentatus));
