@@ -1,7 +1,4 @@
-/// <summary>
-/// Putting generals and troops into the places of a legion. The lists for choosing them report the choice by broadcasts. If the chosen one had another place,
-/// he leaves it.
-/// </summary>
+/// <summary>Putting generals and troops into the places of a legion. The lists for choosing them report the choice by broadcasts.</summary>
 public sealed partial class UI_Legion
 {
     void OpenGeneralPicker(LegionPositon pos)
@@ -37,27 +34,23 @@ public sealed partial class UI_Legion
     static int LegionOf(DataBundle? data) => data!.getValue("LegionId", 0);
     static LegionPositon PositionOf(DataBundle? data) => data!.getValue("LegionPosition", LegionPositon.MainGeneralPos);
 
-    static void GoToBattleGeneral(int legion, LegionPositon pos, int general)
+    static void GoToBattleGeneral(int legion, LegionPositon pos, int general) =>
+        GoToBattle(legion, pos, general, Legions.getLegionInfoByGeneral, Legions.PlaceGeneral, static army => army.mGeneralId);
+
+    static void GoToBattleTroop(int legion, LegionPositon pos, int troop) =>
+        GoToBattle(legion, pos, troop, Legions.PlaceOfTroop, Legions.GoIntoBattleTroop, static army => army.mSpecialTroopId);
+
+    /// <summary>Gives a general or a troop a place. Within a legion he changes places with whoever has it. In another legion, his old place becomes free.</summary>
+    /// <param name="who">The general or the troop; -1 to leave the place empty.</param>
+    static void GoToBattle(int legion, LegionPositon pos, int who, Func<int, ChangeLegionInfo> find, Action<int, LegionPositon, int> place, Func<ArmyData, int> whoIsIn)
     {
-        if (general != -1 && Legions.getLegionInfoByGeneral(general) is { LegionId: >= 0 } before)
+        if (who != -1 && find(who) is { LegionId: >= 0 } before)
         {
             // A legion in a saved battle keeps its generals and troops.
             if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
-            // If a general moves from a wing to the middle of his legion, he changes places with the one who led there.
-            var isFromWing = before.LegionId == legion && pos == LegionPositon.MainGeneralPos;
-            Legions.PlaceGeneral(before.LegionId, before.Pos, isFromWing ? Legions.GetLegionByIdx(legion).mMainArmy.mGeneralId : -1);
+            place(before.LegionId, before.Pos, before.LegionId == legion ? whoIsIn(Legions.GetLegionByIdx(legion)[pos]!) : -1);
         }
-        Legions.PlaceGeneral(legion, pos, general);
-    }
-
-    static void GoToBattleTroop(int legion, LegionPositon pos, int troop)
-    {
-        if (troop != -1 && Legions.PlaceOfTroop(troop) is { LegionId: >= 0 } before)
-        {
-            if (Legions.JudgeLegionIsUsed(before.LegionId)) return;
-            Legions.RemoveTroop(before.LegionId, before.Pos);
-        }
-        Legions.GoIntoBattleTroop(legion, pos, troop);
+        place(legion, pos, who);
     }
 
     /// <summary>

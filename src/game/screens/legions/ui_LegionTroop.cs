@@ -55,12 +55,14 @@ public sealed class ui_LegionTroop : BaseUI
         if (troop == null) return;
         sheet.Show(troop);
         ShowLeader(troop);
-        // Say which legion the troop would leave, because it can belong to only one.
-        if (!isAway && troop.m_idx != paramSelectTroopId && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before)
+        if (!isAway && LegionManager.Instance.GetLegionById(LegionManager.Instance.TroopIsInLegion(troop.m_idx)) is { } before && LeavesHole(before.mId))
             leaves.Content = Msg.getMsgByKey("key_leavesPlace", before.mName);
         deploy.Object.Get<CustomText>("Text").flushTextKey(troops.Current == paramSelectTroopId ? "key_remove" : "key_deploy");
         deploy.Gild(troops.Current != paramSelectTroopId);
     }
+
+    /// <summary>True when nobody takes the old place of a troop from this legion. Within a legion, two troops change places.</summary>
+    bool LeavesHole(int legion) => legion != paramLegionId || paramSelectTroopId == Global.invalid;
 
     /// <summary>Shows how well the general of this army leads the troop.</summary>
     void ShowLeader(SpecialTroop troop)

@@ -34,6 +34,7 @@ public sealed class LegionScreenTests : IDisposable
         var picker = (ui_LegionTroop)UIManager.getCurActiveDialog()!;
         var troops = picker.Object.Find("Canvas/Panel/Box/troops")!.Get<CandidateList>()!;
         while (troops.Current != wanted) troops.Step(1);
+        Assert.Equal(Msg.getMsgByKey("key_leavesPlace", Legions.GetLegionByIdx(1).mName), picker.Object.Get<Text>("Canvas/Panel/Box/leaves").Content);
         Press("Box/btn_deploy", picker);
         Assert.Equal((wanted, -1), (Legions.GetLegionByIdx(0).mMainArmy.mSpecialTroopId, Legions.GetLegionByIdx(1).mMainArmy.mSpecialTroopId));
         Assert.False(picker.Alive());
@@ -133,14 +134,32 @@ public sealed class LegionScreenTests : IDisposable
         }
     }
 
-    /// <summary>A general who moves from a wing of the legion to its middle changes places with the general who led there.</summary>
-    [Fact]
-    public void The_leader_of_a_wing_and_that_of_the_middle_change_places()
+    /// <summary>
+    /// Within a legion, two generals or two troops change places, and whoever was not chosen stays where he is. The page says that a place becomes free only when
+    /// nobody takes it.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 0, 2, false)]
+    [InlineData(true, 1, 0, false)]
+    [InlineData(false, 0, 1, false)]
+    [InlineData(false, 2, 1, false)]
+    [InlineData(false, 1, 0, true)]
+    public void Within_a_legion_two_change_places(bool isGeneral, int to, int from, bool isFree)
     {
-        var (middle, wing) = (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId);
-        BroadcastCenter.BoradCast(ConstantData.DeployGeneral,
-            DataBundle.getDefaultBundle().setValue("LegionId", 0).setValue("LegionPosition", LegionPositon.MainGeneralPos).setValue("GeneralId", wing));
-        Assert.Equal((wing, middle), (Legions.GetLegionByIdx(0).mMainArmy.mGeneralId, Legions.GetLegionByIdx(0).mSecondViceArmy.mGeneralId));
+        if (isFree) Legions.RemoveTroop(0, (LegionPositon)to);
+        BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
+        var expected = PeopleOf(0);
+        var (a, b) = (2 * to + (isGeneral ? 0 : 1), 2 * from + (isGeneral ? 0 : 1));
+        var wanted = expected[b];
+        (expected[a], expected[b]) = (expected[b], expected[a]);
+
+        Press($"armies/{to}/{(isGeneral ? "general" : isFree ? "noTroop" : "troop")}");
+        var picker = UIManager.getCurActiveDialog()!;
+        var list = picker.Object.Find("Canvas/Panel/Box/" + (isGeneral ? "generals" : "troops"))!.Get<CandidateList>()!;
+        while (list.Current != wanted) list.Step(1);
+        if (!isGeneral) Assert.Equal(isFree, picker.Object.Get<Text>("Canvas/Panel/Box/leaves").Content.Length > 0);
+        Press("Box/btn_deploy", picker);
+        Assert.Equal(expected, PeopleOf(0));
     }
 
     /// <summary>Whoever is bought in the list for a place and not chosen there can still fill it.</summary>
