@@ -9,11 +9,20 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <summary>Below this <see cref="Balance"/> the enemies count as the stronger side.</summary>
     public const float Even = 0.9f;
 
+    /// <summary>The number of enemies is rounded to fives, because scouts do not count exactly.</summary>
+    const int Rough = 5;
+
+    /// <summary>The number of enemies that the player reads. It is rounded up, or a star could want more of them beaten than there seem to be.</summary>
+    public int EnemiesNamed => Math.Max(1, (Enemies.Units.Count + Rough - 1) / Rough) * Rough;
+
     /// <summary>How many times as strong as the enemies our side is. Ground, walls, skills and whoever comes later are not in it.</summary>
-    public float Balance => Ours.Worth / Math.Max(Enemies.Worth, 1);
+    public float Balance => WorthOf(Ours) / Math.Max(WorthOf(Enemies), 1);
 
     /// <summary>True for a sea battle: more than half of the enemies are ships, and there is room for ships of the player.</summary>
     public bool IsAtSea => Ground.ShipPlaces > 0 && 2 * Enemies.Units.Count(static unit => unit.IsShip) > Enemies.Units.Count;
+
+    /// <summary>What a side is worth in this battle.</summary>
+    float WorthOf(OutlookSide side) => IsAtSea ? side.Units.Sum(static unit => unit.WorthAtSea) : side.Worth;
 
     /// <summary>True when the player must be told whether his ships can come: there is room for them, he has some, or others have, so that he might buy one.</summary>
     public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip) || Ours.Units.Concat(Enemies.Units).Any(static unit => unit.IsShip);
@@ -33,11 +42,13 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
             var raised = battle == null ? 0 : GlobalBuffManager.GetFixedLevel(battle, isOurs ? GlobalBuffManager.RanksOfFriends : GlobalBuffManager.RanksOfEnemies);
             // The player's research also makes the units stronger that the level lends him, and a general whom he owns has the higher of both levels.
             var (learnt, ownLevel) = isUsers ? (ScienceManager.getScienceLevelVal(kind.mType), GeneralManager.Instance.getGeneralById(unit.m_GeneralId)?.Level ?? 0) : default;
+            var isInTransport = tile.IsSea && !OutlookUnit.Sails(kind);
             return new(kind, unit.countryIdx, unit.m_rank + raised + learnt)
             {
                 Player = isUsers ? Global.invalid : unit.mPlayerId,
                 General = (unit.m_GeneralId, Math.Max(unit.m_GeneralLevl, ownLevel)),
-                Part = (isOurs ? 1 : level.mEnemyHpPecent) * (tile.IsSea && !OutlookUnit.Sails(kind) ? SetupGround.Afloat : 1),
+                IsInTransport = isInTransport,
+                Part = (isOurs ? 1 : level.mEnemyHpPecent) * (isInTransport ? SetupGround.Afloat : 1),
             };
         }
     }
@@ -53,7 +64,7 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
 
         OutlookUnit UnitOf(SetupGround.Post post)
         {
-            var unit = new OutlookUnit(post.Troop.Row, (int)post.Troop.m_countryId, post.Troop.getLevel()) { Part = post.Part };
+            var unit = new OutlookUnit(post.Troop.Row, (int)post.Troop.m_countryId, post.Troop.getLevel()) { Part = post.Part, IsInTransport = post.IsInTransport };
             // A general who already leads a unit of the level counts only there.
             return GeneralManager.Instance.getGeneralById(LegionManager.Instance.GetGeneralIdByTroopId(post.Troop.m_idx)) is { } general && Ours.Units.All(lent => lent.General.Id != general.m_idx)
                 ? unit with { General = (general.m_idx, general.Level) } : unit;
@@ -86,6 +97,9 @@ sealed record OutlookSide(IReadOnlyList<OutlookUnit> Units)
 /// <param name="Rank">The unit's level, counted from 0.</param>
 sealed record OutlookUnit(PiecesConfig Kind, int Country, int Rank)
 {
+    /// <summary>The part of its value that a unit which cannot strike ships has in a sea battle, as trial fights have shown.</summary>
+    const float Ashore = 0.5f;
+
     /// <summary>The number of the computer player who has the unit; -1 if the user has it.</summary>
     public int Player { get; init; } = Global.invalid;
 
@@ -95,11 +109,17 @@ sealed record OutlookUnit(PiecesConfig Kind, int Country, int Rank)
     /// <summary>The part of its full value with which the unit begins: less if it is wounded or in a transport ship.</summary>
     public float Part { get; init; } = 1;
 
+    /// <summary>True when the unit begins in a transport ship, from which any soldiers can strike ships.</summary>
+    public bool IsInTransport { get; init; }
+
     /// <summary>The level as the player reads it.</summary>
     public int Level => Rank + 1;
 
     /// <summary>What the unit is worth in a fight, with its level, its general and its player's sciences.</summary>
     public float Worth => SpecialTroop.WorthOf(Kind, Rank, Player) * (1 + Talent) * Part;
+
+    /// <summary>What the unit is worth in a sea battle, where foot and horse ashore can strike only few of the enemies.</summary>
+    public float WorthAtSea => Worth * (IsInTransport || Global.haveBit((int)Pfunction.Pfunction_atkNavy, Kind.mFunction) ? 1 : Ashore);
 
     /// <summary>What the general adds to attack and defence, as a part of them.</summary>
     float Talent => GameConfigData.mGeneralDatas.TryGetValue(General.Id, out var general) ? Math.Min(general.getCoeByPieceType(Kind.mType, General.Level) / 100, 1) : 0;

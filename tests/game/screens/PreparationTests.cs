@@ -93,6 +93,24 @@ public sealed class PreparationTests
         }
     }
 
+    /// <summary>Against ships, whoever cannot strike them counts half. Soldiers in a transport can, and their half is taken off already.</summary>
+    [Theory]
+    [InlineData(1001, false, true, 0.5f)]
+    [InlineData(1001, true, true, 1)]
+    [InlineData(3001, false, true, 1)]
+    [InlineData(1001, false, false, 1)]
+    public void In_a_sea_battle_foot_ashore_counts_half(int kind, bool isInTransport, bool isAtSea, float part)
+    {
+        const int trireme = 5001;
+        using var game = new Headless();
+        GameLoader.initData();
+        var (unit, ship) = (Unit(kind) with { IsInTransport = isInTransport }, Unit(trireme));
+        var outlook = new Outlook(new([unit]), new([ship]), isAtSea ? new(0, 0, 1) : SetupGround.Land);
+        Assert.Equal(part * unit.Worth / ship.Worth, outlook.Balance, 0.001f);
+
+        static OutlookUnit Unit(int kind) => new(GameConfigData.mPiecesConfig[kind], 1, 0);
+    }
+
     /// <summary>Opens the page of a battle for legions. One troop has lost strength, and there is silver to heal it.</summary>
     /// <param name="strength">The part of its strength that the troop has left, from 0 to 1.</param>
     static void OpenWithWounded(Headless game, float strength)

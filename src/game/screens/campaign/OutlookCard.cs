@@ -4,9 +4,6 @@ static class OutlookCard
     const int Figures = 5;
     const float SplitSeconds = 0.3f;
 
-    /// <summary>The number of enemies is rounded to fives, because scouts do not count exactly.</summary>
-    const int Rough = 5;
-
     /// <summary>Up to which balance each line of words holds, from "They are stronger" to "We are a little stronger".</summary>
     static readonly float[] limits = [0.7f, Outlook.Even, 1.1f, 1.4f];
 
@@ -18,7 +15,7 @@ static class OutlookCard
     public static void ShowSides(SceneObject card, Outlook outlook, bool canHeal = false)
     {
         Show(card.Find("ours")!, outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Count));
-        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", Math.Max(1, (outlook.Enemies.Units.Count + Rough / 2) / Rough) * Rough), mirror: true);
+        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", outlook.EnemiesNamed), mirror: true);
         card.Get<Text>("balance/Text").Content = Msg.getMsgByKey(WordsFor(outlook.Balance, canHeal));
         Split(card.Find("balance/bar/Fill")!, outlook.Balance / (1 + outlook.Balance));
     }

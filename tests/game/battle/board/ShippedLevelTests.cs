@@ -61,6 +61,21 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(!wrong.Any(), string.Join('\n', wrong));
     }
 
+    /// <summary>The page before a battle names a rough number of enemies, beside the stars. Some come only later, so the star of a level can want too many.</summary>
+    [Fact]
+    public void NoStarWantsMoreEnemiesBeatenThanThePageNames()
+    {
+        using var world = NewWorld(1);
+        GameLoader.initData();
+        var wrong = from battle in Battles.Names(world).Select(BattleStart.On)
+                    let named = Outlook.Of(Battles.Rehearse(world, battle.Board)!).EnemiesNamed
+                    from id in battle.Row?.mTaskIds ?? []
+                    let star = GameConfigData.mLevelTasks[id]
+                    where star.mType == level_task.level_task_killed && star.mValue[0] > named
+                    select $"{battle.Board}: {star.mValue[0]} of about {named}";
+        Assert.Equal([], wrong);
+    }
+
     /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>
     [Fact]
     public void WhoGuardsAPlaceWaitsForTheEnemy()
