@@ -13,7 +13,7 @@ public sealed class LegionSkillTests
     [Fact]
     public void A_skill_that_would_reach_nobody_asks_first()
     {
-        const int demetrius = 230, ringOfFire = 508, rumour = 506, village = 602;
+        const int demetrius = 230, ringOfFire = 508, rumour = 506, village = 602, barricade = 801;
         using var game = new Headless();
         var (board, legion) = Begin(game, demetrius);
         Click(game, "btn_LegionSkill");
@@ -28,12 +28,15 @@ public sealed class LegionSkillTests
         var place = leader.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 })!;
         var near = board.BuildPieces(1001, 2, PieceManager.mInstance.getEnemy(board.getUserPlayerId())[0].PlayerId, place, -1)!;
         Assert.Equal([near], SkillTargets.InSightOf(leader, skill)!);
-        // A village hears the rumours of a defeat, too, but has no soldiers to lose heart.
-        var houses = board.BuildPieces(village, 2, near.PlayerId, leader.mBoardTileLogic.Around.First(static tile => tile is { PiecesCount: 0 })!, -1)!;
+        // Villages and barricades hear the rumours of a defeat, too, but have no soldiers to lose heart. Fire burns what can be attacked.
+        var (houses, stakes) = (Build(village), Build(barricade));
         var afraid = SkillTargets.InSightOf(leader, GameConfigData.mSkillConfig[rumour])!;
-        Assert.Equal((true, false), (afraid.Contains(near), afraid.Contains(houses)));
+        Assert.Equal([near], afraid.Intersect([near, houses, stakes]));
+        Assert.Equal([near, stakes], SkillTargets.InSightOf(leader, skill)!.OrderBy(static unit => unit.isBuildPiece()));
         near.hide();
-        Assert.Empty(SkillTargets.InSightOf(leader, skill)!);
+        Assert.Equal([stakes], SkillTargets.InSightOf(leader, skill)!);
+
+        PiecesLogic Build(int kind) => board.BuildPieces(kind, 2, near.PlayerId, leader.mBoardTileLogic.Around.First(static tile => tile is { PiecesCount: 0 })!, -1)!;
     }
 
     [Fact]

@@ -47,8 +47,13 @@ static class SkillTargets
     static bool MeetsUnits(SkillFramConfig frame) =>
         frame.m_effectId is not ((int)Effect_AtionTrigger.Effect_ActionTrigger_AddResources or (int)Effect_AtionTrigger.Effect_AtionTrigger_product);
 
-    /// <summary>True when the effect would change this unit. Healing, for example, does nothing for a unit at full strength.</summary>
-    static bool IsOfUse(SkillFramConfig frame, PiecesLogic unit) => frame.m_effectId != (int)Effect_AtionTrigger.Effect_ActionTrigger_RecoverHp || unit.getCurHp() < unit.getMaxHp();
+    /// <summary>True when the effect would change this unit. Healing does nothing for a unit at full strength, and buildings have no morale.</summary>
+    static bool IsOfUse(SkillFramConfig frame, PiecesLogic unit) => (Effect_AtionTrigger)frame.m_effectId switch
+    {
+        Effect_AtionTrigger.Effect_ActionTrigger_RecoverHp => unit.getCurHp() < unit.getMaxHp(),
+        Effect_AtionTrigger.Effect_ActionTrigger_ChangeMorale => !unit.isBuildPiece(),
+        _ => true,
+    };
 
     /// <summary>True when an effect on the unit itself applies to it. Such an effect must name the kinds of units for which it is meant.</summary>
     public static bool Accepts(SkillFramConfig frame, PiecesLogic unit) => (NamesUnits(frame) || frame.m_targetType is { Count: > 0 }) && IsMeant(frame, unit);
