@@ -233,6 +233,41 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(0, Vector3.Distance(view, Camera.Place.Position), 0.001f);
     }
 
+    /// <summary>
+    /// The picture flies back after a scene, in the player's turn or just before it. He clicks where his unit will be, and chooses it. Where the chosen unit could
+    /// march, a click only ends the flight.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(false, 0.3f)]
+    [InlineData(true, 0)]
+    [InlineData(true, 0.3f)]
+    public void A_click_on_the_way_home_chooses_and_orders_nothing(bool isBeforeTurn, float after)
+    {
+        var next = battle.Mine.First(unit => unit != Guard);
+        var far = Board.mDicBoard.Values.MaxBy(tile => Vector3.Distance(tile.Place.Position, next.Place.Position))!;
+        Camera.CameraMove(next.Object);
+        battle.Game.Run(1);
+        if (isBeforeTurn) Board.setNextPlayerTurn();
+        ClickOnTheWay(battle.OnScreen(next.mBoardTileLogic!));
+        Assert.Equal(next.mBoardTileLogic, Board.CurSelectedTile);
+        if (isBeforeTurn) return;
+        ClickOnTheWay(battle.OnScreen(next.moveAblePath.First(tile => Board.getDistanceByTile(tile.mTile, next.mBoardTileLogic!.mTile) == 1)));
+        Assert.Equal((next.mBoardTileLogic, pieces_state.selected), (Board.CurSelectedTile, next.State));
+
+        void ClickOnTheWay(Vector2 point)
+        {
+            Camera.Visit(far.Object);
+            if (!isBeforeTurn) battle.Game.Run(1);
+            if (!isBeforeTurn) Camera.GoHome();
+            battle.Game.RunUntil(() => Camera.IsFlyingHome);
+            battle.Game.Run(after);
+            battle.Game.Click(point);
+            battle.Game.RunUntil(() => Board.isTouchEnable && !Camera.IsFlying);
+            battle.Game.Run(0.5f);
+        }
+    }
+
     /// <summary>The player has skipped the others. What a script shows him as the turn comes back to him is no part of that.</summary>
     [Fact]
     public void A_script_between_the_turns_is_shown_to_whoever_skips_the_others()

@@ -87,7 +87,23 @@ public sealed partial class MianCamera
     public static bool IsSame((Vector3 Place, float Height) one, (Vector3 Place, float Height) other) => Vector3.Distance(one.Place, other.Place) <= Nothing && one.Height == other.Height;
 
     /// <summary>Flies back to the player's picture, if the game shows him something else.</summary>
-    public Tween? GoHome() => home is var (place, height) ? Fly(() => Get<FingerContral>()?.GoTo(place, height), ReturnSeconds) : null;
+    public Tween? GoHome() => home is var (place, height) ? homeward = Fly(() => Get<FingerContral>()?.GoTo(place, height), ReturnSeconds) : null;
+
+    /// <summary>The last flight back to the player's picture.</summary>
+    Tween? homeward;
+
+    /// <summary>True while the camera flies back to the player's picture. He knows already what will lie where.</summary>
+    public bool IsFlyingHome => IsFlying && flight.Tween == homeward;
+
+    /// <summary>Looks for something in the picture in which the present flight ends.</summary>
+    public T AtGoal<T>(Func<T> look)
+    {
+        var now = Picture;
+        Picture = Goal;
+        var found = look();
+        Picture = now;
+        return found;
+    }
 
     /// <summary>Keeps the player's picture, whatever moves until <see cref="GiveBack"/>.</summary>
     public void Keep()

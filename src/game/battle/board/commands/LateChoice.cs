@@ -1,6 +1,6 @@
 /// <summary>
-/// A click on one of the player's units while the board takes no orders: it gives none either, but chooses the unit as soon as the board takes orders again. So no
-/// click on an own unit is lost.
+/// A click on one of the player's units while the board takes no orders, or while the picture flies back to him: it gives none either, but chooses the unit as soon
+/// as the board takes orders again. So no click on an own unit is lost.
 /// </summary>
 sealed class LateChoice(BoardLogic board)
 {
@@ -8,8 +8,8 @@ sealed class LateChoice(BoardLogic board)
     const float Early = 0.35f;
 
     /// <summary>
-    /// The player's unit on which the present press began, whatever the picture has moved there since; null if there was none. The press is late if the board took
-    /// no orders then.
+    /// The player's unit on which the present press began, whatever the picture has moved there since; null if there was none. The press is late if it could give no
+    /// order then.
     /// </summary>
     (PiecesLogic Unit, Vector2 At, bool IsLate)? pressed;
 
@@ -44,8 +44,11 @@ sealed class LateChoice(BoardLogic board)
         if ((input.LateTouch ?? (input.Touches is [var one] ? one : null)) is not { } touch) return;
         if (touch.Phase == TouchPhase.Began)
         {
-            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : board.TileAt(touch.Position)?.getTopPieces();
-            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || !TakesOrders) : null;
+            // While his picture comes back, the player clicks where he knows his unit to be.
+            var isHomeward = MianCamera.Main is { IsFlyingHome: true };
+            var tile = isHomeward ? MianCamera.Main!.AtGoal(() => board.TileAt(touch.Position)) : board.TileAt(touch.Position);
+            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : tile?.getTopPieces();
+            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || isHomeward || !TakesOrders) : null;
         }
         if (touch.Phase != TouchPhase.Ended || pressed is not var (own, at, isLate) || !isLate && TakesOrders) return;
         if (Vector2.Distance(at, touch.Position) >= BoardPointer.DragDistance) return;
