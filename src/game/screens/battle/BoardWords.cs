@@ -11,14 +11,18 @@ sealed class BoardWords(SceneObject line)
 
     const float Between = 24;
 
-    /// <summary>The seconds in which the player can read the first words, though the pointer moves.</summary>
+    /// <summary>The seconds in which the player can read a few words, though the pointer moves.</summary>
     const float Reading = 3;
+
+    /// <summary>The seconds in which the player can read a rule of two sentences, after he has looked at the board.</summary>
+    public const float ReadingRule = 8;
 
     string first = "";
     (Vector2 Pointer, double ReadAt) begun;
 
-    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would do something. Empty words end that.</summary>
-    public void BeginWith(string words) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + Reading));
+    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would be an order. Empty words end that.</summary>
+    /// <param name="seconds">How long the player needs to read them.</param>
+    public void BeginWith(string words, float seconds = Reading) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + seconds));
 
     public bool IsBeginning => first.Length > 0 && (World.Current.Clock.RealTime < begun.ReadAt || World.Current.Input.Pointer == begun.Pointer);
 
@@ -26,9 +30,10 @@ sealed class BoardWords(SceneObject line)
     public bool IsEmpty => line.Get<Text>("who/Text").Content.Length == 0;
 
     /// <param name="about">The most important first. What finds no room is left out, from the end.</param>
-    public void Tell(string who, IEnumerable<string> about, string click, Forecast? blow = null)
+    /// <param name="isOrder">True when a click would give an order. Other clicks can wait for their words until the first ones are read.</param>
+    public void Tell(string who, IEnumerable<string> about, string click, bool isOrder = false, Forecast? blow = null)
     {
-        if (IsBeginning && click.Length == 0) (who, about) = (first, []);
+        if (IsBeginning && !isOrder) (who, about, click) = (first, [], "");
         else first = "";
         var (left, right) = (Fill("who", who, blow?.Damage), Fill("click", click, blow?.Answer));
         var (text, all) = (line.Get<Text>("about"), about.ToArray());

@@ -23,7 +23,7 @@ public sealed partial class GameUI
             .. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: blow != null),
             .. LinesOfPlace(tile, seen, isTarget: blow != null),
         ];
-        Words.Tell(seen == null ? ground : NameOf(seen), about, ClickWords(tile, deed, seen, chosen, blow), blow);
+        Words.Tell(seen == null ? ground : NameOf(seen), about, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
     }
 
     static string Warning(string words) => $"<color=#F4A08C>{words}</color>";
@@ -97,7 +97,7 @@ public sealed partial class GameUI
         if (mBoardLogic.ObjectiveSigns.HidingPlaces.Contains(tile)) yield return Msg.getMsgByKey("key_hidesHere");
         foreach (var (sought, round) in mBoardLogic.LastSeen.On(tile)) yield return Msg.getMsgByKey("key_lastSeenHere", Parties.NameOf(sought), round);
         if (!isTarget && PlaceBelow(tile) is { } place && place.ShownName != kind.mName && MustBeBeatenDown(place)) yield return WayToTake(place);
-        if (mBoardLogic.MeantToReach(tile) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
+        if (WordList.Names(mBoardLogic.MeantToReach(tile).Select(Parties.NameOf)) is { Length: > 0 } travellers) yield return Msg.getMsgByKey("key_goalOf", travellers);
     }
 
     /// <summary>What the green frame around a friend means: how much he adds to the attack of the chosen unit.</summary>
@@ -158,7 +158,9 @@ public sealed partial class GameUI
             if (!building.IsTown) yield break;
         }
         yield return Msg.getMsgByKey("key_takenBy");
-        if (mBoardLogic.CurSelectedTile?.Chosen is { } chosen && !chosen.IsAi() && !chosen.isBuildPiece() && !chosen.TakesPlaces) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
+        if (mBoardLogic.CurSelectedTile?.Chosen is not { TakesPlaces: false } chosen || chosen.IsAi() || chosen.isBuildPiece()) yield break;
+        // Whoever only has to get there would read that as "in vain".
+        if (!mBoardLogic.MeantToReach(building.mBoardTileLogic!).Contains(chosen)) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
     }
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();

@@ -313,6 +313,47 @@ public sealed class HoverTests : IDisposable
         battle.Game.RunUntil(() => foe.getCurHp() < foe.getMaxHp());
     }
 
+    /// <summary>
+    /// The unit meant to strike somebody, and somebody in the fog strikes it. The line below the board tells the rule, long enough to be read, also while the pointer
+    /// asks why the unit cannot strike back.
+    /// </summary>
+    [Fact]
+    public void After_an_ambush_the_rule_is_told()
+    {
+        const int swordsmen = 1021;
+        var (board, rider) = (battle.Board, battle.Mine.MaxBy(static unit => unit.getMoveDistance())!);
+        board.setCurSelectTile(rider.mBoardTileLogic, false);
+        var (goal, dark) = rider.moveAblePath.SelectMany(static tile => tile.Around, static (tile, beside) => (tile, beside!)).First(static way => way.Item2 is { PiecesCount: 0 } && way.Item2.isInFog());
+        var ambusher = board.BuildPieces(swordsmen, 2, 2, dark, -1)!;
+        battle.Game.Point(new(640, 400));
+        rider.findAndShowAlonePath(goal);
+        rider.moveToTarget();
+        battle.Game.RunUntil(() => rider.IsAttacked && board.isTouchEnable);
+        battle.Game.Point(battle.OnScreen(ambusher.mBoardTileLogic!));
+        battle.Game.Run(5);
+        Assert.Equal(Msg.getMsgByKey("help.ambush.2"), battle.Words.Trim());
+        battle.Game.Run(5);
+        Assert.Contains(Msg.getMsgByKey("key_noBlowLeft"), battle.Words, StringComparison.Ordinal);
+    }
+
+    /// <summary>A building tells who can take it, and that the chosen unit cannot, unless that unit only has to get there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_must_reach_a_village_does_not_read_that_he_cannot_take_it(bool mustReach)
+    {
+        const int village = 602, shockHorse = 2501;
+        var (board, place) = (battle.Board, battle.Board.mDicBoard[Bridge]);
+        board.BuildPieces(village, 2, 2, place, -1);
+        var rider = board.BuildPieces(shockHorse, 1, board.getUserPlayerId(), place.Around.First(static tile => tile is { PiecesCount: 0 })!, -1)!;
+        if (mustReach) board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_ReachToTargetPoint, m_objList = [rider], m_tileList = [place] }];
+        board.setCurSelectTile(rider.mBoardTileLogic, false);
+        battle.Game.Point(battle.OnScreen(place));
+        battle.Game.Run(0.6f);
+        Assert.Contains(Msg.getMsgByKey("key_takenBy"), battle.Words, StringComparison.Ordinal);
+        Assert.Equal(!mustReach, battle.Words.Contains(Msg.getMsgByKey("key_takenNotBy", rider.ShownName)));
+    }
+
     /// <summary>A building says the same about itself whether or not a unit hides in it. Otherwise its text would betray the unit.</summary>
     [Fact]
     public void Nobody_who_hides_in_a_building_changes_what_it_tells()

@@ -21,6 +21,7 @@ sealed class Ambush(BoardLogic board)
         if (!IsUnderWay || !unit.IsWatched) return;
         AudioManager.playAudio("unit_ambushed");
         unit.showAmbushed();
+        board.mGameUI?.Words.BeginWith(Msg.getMsgByKey("help.ambush.2"), BoardWords.ReadingRule);
     }
 
     public void Begin(PiecesLogic unit)

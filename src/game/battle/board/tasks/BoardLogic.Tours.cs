@@ -86,15 +86,15 @@ public sealed partial class BoardLogic
     static Component?[] StopsOf(TaskTargets task) => task.m_tileList.Length > 0 ? [.. task.m_tileList.Distinct()] : task.m_objList;
 
     /// <summary>
-    /// The names of the units that must reach this tile for an objective. Either each unit has its own tile, or any of them may go to any tile.
+    /// The units that must reach this tile for an objective, as far as the player knows them. Either each unit has its own tile, or any of them may go to any tile.
     /// </summary>
-    internal string MeantToReach(BoardTileLogic tile) =>
-        WordList.Names(mBoardData.m_GameTask.SelectMany(task => task.m_taskType switch
+    internal IEnumerable<PiecesLogic> MeantToReach(BoardTileLogic tile) =>
+        mBoardData.m_GameTask.SelectMany(task => task.m_taskType switch
         {
             GameMianTask.GameMianTask_movetToDestination => task.m_objList.Where((_, place) => place < task.m_tileList.Length && task.m_tileList[place] == tile),
             GameMianTask.GameMianTask_ReachToTargetPoint when task.m_tileList.Contains(tile) => task.m_objList,
             _ => [],
-        }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer)).Select(Parties.NameOf));
+        }).OfType<PiecesLogic>().Where(unit => unit.Lives() && (IsOurs(unit) || unit.IsSeenByPlayer));
 
     /// <inheritdoc cref="Tour.Stop"/>
     public void StopTour() => tour.Stop();
