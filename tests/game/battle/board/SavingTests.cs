@@ -87,6 +87,27 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([kept.mPiecesData.m_guid], saved.mKept);
     }
 
+    /// <summary>A script follows directly on that of a new round. Whoever closes the game as soon as the round is saved again must not lose it.</summary>
+    [Fact]
+    public void A_script_that_follows_on_another_has_run_when_it_is_saved_as_done()
+    {
+        var promotion = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeRank };
+        promotion.addValue("pselect", (byte)GameEventPieceSelect.user);
+        promotion.addValue("num", 7);
+        var first = new GameEvent { mIdx = 1, m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [new()] };
+        var next = new GameEvent { mIdx = 2, m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_PiecesNum, m_eventData = [promotion] };
+        first.addValue("turn", 2);
+        next.addValue("previouId", 1);
+        next.addValue("params", (EventNumParam[])[new() { num = 0 }]);
+        board.mBoardData.mGameEvents = [first, next];
+        GameEventManager.init(board);
+        board.setNextPlayerTurn();
+        game.ListenUntil(() => board.mBoardData.mScriptedRound == 2);
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.UntilYourTurn();
+        Assert.All(PieceManager.mInstance!.getPiecesByPlayerId(1).Where(static unit => !unit.isBuildPiece()), static unit => Assert.InRange(unit.Rank, 7, 99));
+    }
+
     /// <summary>Who left in the middle of a round reads that it begins again, until he has had time for it and moves the pointer.</summary>
     [Fact]
     public void A_battle_that_goes_on_says_from_where()

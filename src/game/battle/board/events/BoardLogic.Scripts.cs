@@ -59,7 +59,8 @@ public sealed partial class BoardLogic
         RecountUnits();
         updatePopulationUI();
         updateBranchTask();
-        if (checkWin()) return;
+        // The end of a script may set off the next one. Whatever waits for scripts waits for that one, too: a save would keep it as done before it has run.
+        if (checkWin() || GameEventManager.isEventActive()) return;
         // Before the player's turn the picture comes back when everything is over.
         if (!IsComputersTurn && !IsOpening) MianCamera.Main?.GoHome();
         var next = afterScripts;
