@@ -61,6 +61,10 @@ public sealed partial class GameEventManager
 
     internal bool HasHappened(int id) => mTriggeredEvent.Exists(scripted => scripted.mIdx == id);
 
+    /// <summary>True when as many units are on the board as the script wants, and the script for which it waits is past.</summary>
+    internal bool HasNumbers(GameEvent scripted) => IsPast(scripted.getValue("previouId", -1)) && scripted.getValue<EventNumParam[]?>("params", null) is { } counts
+        && (scripted.getValue<byte>("pattern", 0) switch { 0 => Array.Exists(counts, Holds), 1 => Array.TrueForAll(counts, Holds), _ => false });
+
     /// <summary>Replaces the id of a unit in all scripts. A unit gets a new id when it boards a ship or lands.</summary>
     public void flushTargetForSeaLandChange(int oldGuid, int newGuid)
     {

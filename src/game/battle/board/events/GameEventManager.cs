@@ -38,6 +38,9 @@ public sealed partial class GameEventManager
     {
         mBoardLogic = board;
         mEventList = board.mBoardData.mGameEvents;
+        // Up to version 3.5.0 a surrender could be saved as done before it had come. In a battle that goes on, it never has.
+        foreach (var scripted in mEventList)
+            if (scripted.m_groupIdx < 0 && IsSurrender(scripted)) scripted.m_isTrigger = false;
         mTriggeredEvent = [.. mEventList.Where(static scripted => scripted.m_isTrigger)];
     }
 
@@ -62,6 +65,7 @@ public sealed partial class GameEventManager
         if (mBoardLogic.IsDecided) return;
         if (before == null)
         {
+            if (mCurrentEventPool.Count == 0) LookAfterDeeds();
             if (mCurrentEventPool.Count == 0 || !mBoardLogic.IsAtRest) return;
             before = mBoardLogic.mCurrentState;
             isHurried = false;

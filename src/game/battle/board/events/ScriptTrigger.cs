@@ -26,9 +26,8 @@ public sealed record ScriptTrigger(gameEventTrigger_type Kind, Phrase Phrase, Fu
         new(gameEventTrigger_type_Occoped, "we lose {places:pieces}", static (scripts, scripted, now) =>
             now.Unit != null && !scripts.IsOurs(now.Unit) && Named(scripted) is { Length: > 0 } places
             && places.Any(place => place.mBoardTileLogic == now.Tile) && places.All(place => place.mBoardTileLogic == now.Tile ? scripts.IsUserSide(now.FormerSide) : scripts.IsOurs(place))),
-        new(gameEventTrigger_type_PiecesNum, "{counts:params} [after {script:previouId}]", static (scripts, scripted, _) => scripts.IsPast(scripted.getValue("previouId", -1))
-            && scripted.getValue<EventNumParam[]?>("params", null) is { } counts
-            && (scripted.getValue<byte>("pattern", 0) switch { 0 => Array.Exists(counts, scripts.Holds), 1 => Array.TrueForAll(counts, scripts.Holds), _ => false })),
+        new(gameEventTrigger_type_PiecesNum, "{counts:params} [after {script:previouId}]", static (scripts, scripted, _) =>
+            GameEventManager.IsSurrender(scripted) ? scripts.GivesUpAtOnce(scripted) : scripts.HasNumbers(scripted)),
         new(gameEventTrigger_type_previouActive, "{number:turn} turns/turn after {script:previouId}", HasPassed),
         new(gameEventTrigger_type_pieceHurt, "{who} is/are hurt", static (scripts, scripted, now) => scripts.Means(scripted, now.Unit)),
     ];

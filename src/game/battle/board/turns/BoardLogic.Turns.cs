@@ -22,6 +22,12 @@ public sealed partial class BoardLogic
     public void setNextPlayerTurn()
     {
         if (IsDecided || IsOpening) return;
+        // A surrender that has waited for the player comes before the others move.
+        if (GameEventManager.LetGiveUp(isTurnOver: true))
+        {
+            AfterScripts(setNextPlayerTurn);
+            return;
+        }
         if (IsPlayedByHand && !IsComputersTurn) MianCamera.Main?.Keep();
         setPlayerTurn(NextPlayer());
         if (IsDecided) return;
@@ -167,7 +173,9 @@ public sealed partial class BoardLogic
                 mBoardData.mScriptedRound = RoundCount;
                 saveToFile();
             }
-            View.GiveBack(() => BeginUserTurn(gains));
+            // If the player can reach none of the last enemies in this turn, it need not begin.
+            GameEventManager.LetGiveUp();
+            AfterScripts(() => View.GiveBack(() => BeginUserTurn(gains)));
         });
     }
 

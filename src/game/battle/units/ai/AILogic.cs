@@ -137,7 +137,7 @@ public sealed class AILogic : Component
         // Scripts that the last unit triggered run before the next one begins.
         if (GameEventManager.isEventActive()) return;
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
-        if (m_waiteTime < m_excuteDelta) return;
+        if (m_waiteTime < m_excuteDelta || GameEventManager.LetGiveUp()) return;
         if (NextUnit() is not { } unit)
         {
             currentAIListComplete();

@@ -13,15 +13,22 @@ public sealed partial class PiecesLogic
     static bool HasFighter(BoardTileLogic tile) => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble());
 
     /// <summary>True when the unit could attack an enemy or capture a building in this turn, with or without a move. It need not be selected.</summary>
-    internal bool CouldStrikeOrCapture
+    internal bool CouldStrikeOrCapture => PlacesInReach is var places && (places.Exists(WouldCapture) || CouldStrike(HasFighter, places));
+
+    /// <summary>True when the unit could attack an enemy on one of these tiles in this turn, with or without a move.</summary>
+    internal bool CouldStrike(Predicate<BoardTileLogic> isMeant) => CouldStrike(isMeant, PlacesInReach);
+
+    bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => !IsAttacked && mBoardLogic.mDicBoard.Values.Any(tile =>
+        isMeant(tile) && tile.getAttackAblePieces(this) is { } enemy && (Reaches(enemy) || HasBreathToStrike && places.Exists(place => CanStrikeFrom(place, tile))));
+
+    /// <summary>The tiles to which the unit could still move in this turn.</summary>
+    List<BoardTileLogic> PlacesInReach
     {
         get
         {
-            if (mBoardTileLogic is not { } own) return false;
-            var goals = new List<BoardTileLogic>();
-            if (!IsMoved) mBoardLogic.getMoveAbleTile(null, goals, this, own.mTile, getMoveDistance());
-            return goals.Exists(WouldCapture) || mBoardLogic.mDicBoard.Values.Any(tile => HasFighter(tile) && tile.getAttackAblePieces(this) is { } enemy
-                && (!IsAttacked && Reaches(enemy) || HasBreathToStrike && goals.Exists(goal => CanStrikeFrom(goal, tile))));
+            var places = new List<BoardTileLogic>();
+            if (!IsMoved && mBoardTileLogic is { } own) mBoardLogic.getMoveAbleTile(null, places, this, own.mTile, getMoveDistance());
+            return places;
         }
     }
 

@@ -1,0 +1,72 @@
+using static GameEvent.GameEventType;
+
+/// <summary>Leaves the last blow to the player: the last enemies surrender only when he can strike none of them any more in his turn, or ends it.</summary>
+public sealed partial class GameEventManager
+{
+    /// <summary>The surrenders that wait for the player. What held when they began to wait counts, because his last blow may cost him a unit.</summary>
+    readonly HashSet<GameEvent> waiting = [];
+
+    /// <summary>What the player's units had done in this turn when <see cref="LookAfterDeeds"/> last looked.</summary>
+    int deeds;
+
+    bool IsPlayersTurn => Board.CurRoundPlayerId == Board.getUserPlayerId();
+
+    internal static bool IsSurrender(GameEvent scripted) => Array.Exists(scripted.m_eventData, static action => action.m_eventType == GameEventType_Surrender);
+
+    /// <summary>True when a surrender need not wait: nobody is left, or before the player's next turn he could lose the battle, a star or the surrender itself.</summary>
+    internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted) && (LastOf(scripted).Count == 0 || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
+
+    /// <summary>Sets off a surrender that has waited, if the player can strike none of the last enemies any more. Called between two actions in his turn.</summary>
+    /// <param name="isTurnOver">True when the player ends his turn. Then the surrender waits no longer.</param>
+    /// <returns>True when the last enemies surrender.</returns>
+    internal static bool LetGiveUp(bool isTurnOver = false)
+    {
+        if (mInstance is not { IsPlayersTurn: true, Board.IsDecided: false } scripts) return false;
+        var due = Array.Find(scripts.mEventList, scripted => scripted is { m_isTrigger: false, m_TriggerType: gameEventTrigger_type.gameEventTrigger_type_PiecesNum }
+            && IsSurrender(scripted) && scripts.IsWanted(scripted) && (isTurnOver || !scripts.CanStrikeOneOf(scripts.LastOf(scripted))));
+        if (due != null) scripts.handleEventTrigger(due);
+        return due != null;
+    }
+
+    /// <summary>Looks at a surrender that waits as soon as the player has done something: every action changes the place of a unit, or what it has left in this turn.</summary>
+    void LookAfterDeeds()
+    {
+        if (waiting.Count == 0 || !IsWatched || !IsPlayersTurn || !Board.IsAtRest) return;
+        var now = new HashCode();
+        now.Add((Board.CurEnemyNum, Board.LastMove.CanBeTakenBack));
+        foreach (var unit in Units.getPiecesByPlayerId(Board.getUserPlayerId())) now.Add((unit.m_guid, unit.getTileId(), unit.IsMoved, unit.IsAttacked));
+        if (deeds != (deeds = now.ToHashCode())) LetGiveUp();
+    }
+
+    /// <summary>True when the surrender is due or waits already. Never while a script runs: it may still bring enemies, and everybody is counted again after it.</summary>
+    bool IsWanted(GameEvent scripted)
+    {
+        if (isEventActive()) return false;
+        if (HasNumbers(scripted)) waiting.Add(scripted);
+        return waiting.Contains(scripted);
+    }
+
+    /// <summary>The last enemies: all that are left, or those whom an objective names one by one if the script counts no enemies.</summary>
+    List<PiecesLogic> LastOf(GameEvent scripted) =>
+        Array.Exists(scripted.getValue<EventNumParam[]>("params", []), static count => count.paramCamp != 0) ? LastEnemies.Soldiers(Board) : LastEnemies.ToBeat(Board);
+
+    /// <summary>True when the player could strike one of these enemies in this turn, perhaps after he has taken back his last move.</summary>
+    bool CanStrikeOneOf(List<PiecesLogic> enemies)
+    {
+        if (enemies.Count == 0) return false;
+        if (!Board.Start.PlaysForUser && Board.LastMove.CanBeTakenBack) return true;
+        var places = enemies.Select(static enemy => enemy.mBoardTileLogic).ToHashSet();
+        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && unit.CouldStrike(places.Contains));
+    }
+
+    /// <summary>True until the battle has been saved for the player's next turn. The save does not hold who waits, so the numbers in it must be right.</summary>
+    bool IsBeforeSave => !IsPlayersTurn || Board.IsOpening;
+
+    /// <summary>True when the others could still win the battle, or when an objective or a star allows no further round or loss.</summary>
+    bool IsAtStake => WillBring(toUser: false)
+        || Array.Exists(Board.mBoardData.m_GameTask, task => task.m_isFailCondition || task.m_TurnNum == Board.RoundCount)
+        || Array.Exists(Board.mBoardData.mBranchTask, task => !task.iscomplete && task.m_TurnNum == Board.RoundCount)
+        || StarTasks.Ids.Select(static id => GameConfigData.mLevelTasks[id]).Any(IsAtLimit);
+
+    bool IsAtLimit(levelStarTast star) => StarObjective.Of(star) is { IsLimit: true } limit && limit.Count(Board, star) is var (done, most, _) && done == most;
+}

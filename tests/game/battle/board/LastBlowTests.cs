@@ -1,0 +1,95 @@
+using static Game.Tests.Battle.Battlefield;
+
+namespace Game.Tests.Battle;
+
+/// <summary>The last enemies give up, but not as long as the player can strike one of them in his turn.</summary>
+[Collection(Worlds.Name)]
+public sealed class LastBlowTests : IDisposable
+{
+    const int Beside = 4004, FarAway = 4008;
+
+    readonly Battlefield field = new();
+    readonly PiecesLogic own, friend, fallen;
+    readonly GameTaskData aim = new() { m_taskType = GameMianTask.GameMianTask_clearEnemy };
+
+    public LastBlowTests()
+    {
+        (own, friend) = (field.Place(Archer, User, 4002), field.Place(Sword, User, 1));
+        fallen = field.Place(Sword, Enemy, 8008);
+        field.Board.mBoardData.m_GameTask = [aim];
+        field.Board.mBoardData.m_trunData.m_RoundCount = 3;
+        field.Board.ListenToUnits();
+        field.Turn(User);
+    }
+
+    public void Dispose() => field.Dispose();
+
+    /// <summary>All but one of the enemies have fallen. Each case says what else is so, and whether the last one gives up at once.</summary>
+    [Theory]
+    [InlineData("he can be struck after a march", Beside, false)]
+    [InlineData("nobody reaches him", FarAway, true)]
+    [InlineData("an archer has marched and can still shoot", Beside, false)]
+    [InlineData("all have struck", Beside, true)]
+    [InlineData("the march away from him can be taken back", Beside, false)]
+    [InlineData("another script has only begun", FarAway, false)]
+    [InlineData("the others have the turn", FarAway, false)]
+    [InlineData("the others have the turn in the last round", Beside, true)]
+    [InlineData("the others have the turn and could take what must be kept", Beside, true)]
+    [InlineData("the last blow costs a unit", Beside, true)]
+    [InlineData("an older version has saved this as done", FarAway, true)]
+    [InlineData("only the far one has to be beaten", Beside, true)]
+    public void He_gives_up_when_he_can_be_struck_no_more(string what, int place, bool givesUp)
+    {
+        var last = field.Place(Sword, Enemy, place);
+        var counts = new List<EventNumParam> { new() { paramCamp = 0, numCondition = 0, num = 1 }, new() { paramCamp = 1, numCondition = 1, num = 2 } };
+        var script = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_PiecesNum, m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Surrender }] };
+        var other = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_PiecesDie, m_eventData = [new()] };
+        switch (what)
+        {
+            case "an archer has marched and can still shoot": (own.IsMoved, friend.IsAttacked) = (true, true); break;
+            case "all have struck": own.IsAttacked = friend.IsAttacked = true; break;
+            case "another script has only begun":
+                other.addValue("pselect", (byte)GameEventPieceSelect.enemy);
+                other.addValue("triggerType", 1);
+                break;
+            case "the others have the turn in the last round": aim.m_TurnNum = 3; break;
+            case "the others have the turn and could take what must be kept": aim.m_isFailCondition = true; break;
+            case "an older version has saved this as done": script.IsTrigger = true; break;
+            case "only the far one has to be beaten":
+                counts.RemoveAt(1);
+                PiecesLogic[] fleet = [.. Enumerable.Range(0, 6).Select(i => field.Place(Sword, Enemy, 8007 - i))];
+                field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = fleet }];
+                foreach (var ship in fleet[1..]) ship.State = pieces_state.die;
+                break;
+        }
+        if (what.StartsWith("the others", StringComparison.Ordinal)) field.Turn(Enemy);
+        script.addValue("params", counts.ToArray());
+        script.addValue("pattern", (byte)1);
+        field.Board.mBoardData.mGameEvents = [other, script];
+        GameEventManager.init(field.Board);
+
+        fallen.piecesDie(own);
+        if (what == "the last blow costs a unit")
+        {
+            Assert.False(GameEventManager.LetGiveUp());
+            own.piecesDie(last);
+        }
+        if (what == "the march away from him can be taken back")
+        {
+            Assert.True(own.canMoveTo(field[4000]));
+            own.findAndShowAlonePath(field[4000]);
+            own.moveToTarget();
+for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
+            Assert.True(field.Board.LastMove.CanBeTakenBack);
+            friend.IsMoved = true;
+        }
+        GameEventManager.LetGiveUp();
+        Assert.Equal(givesUp, script.IsTrigger);
+
+        // Nobody waits longer than to the end of the turn, and the others do not move before.
+        if (field.Board.CurRoundPlayerId != User || GameEventManager.isEventActive()) return;
+        field.Board.setNextPlayerTurn();
+        Assert.Equal((true, User), (script.IsTrigger, field.Board.CurRoundPlayerId));
+        GameEventManager.mInstance!.Work();
+    }
+}
