@@ -35,6 +35,7 @@ public sealed class LastBlowTests : IDisposable
     [InlineData("the others have the turn", FarAway, false)]
     [InlineData("the others have the turn in the last round", Beside, true)]
     [InlineData("the others have the turn and could take what must be kept", Beside, true)]
+    [InlineData("the others have the turn, which costs a unit", Beside, true)]
     [InlineData("the last blow costs a unit", Beside, true)]
     [InlineData("an older version has saved this as done", FarAway, true)]
     [InlineData("only the far one has to be beaten", Beside, true)]
@@ -69,7 +70,7 @@ public sealed class LastBlowTests : IDisposable
         GameEventManager.init(field.Board);
 
         fallen.piecesDie(own);
-        if (what == "the last blow costs a unit")
+        if (what.EndsWith("costs a unit", StringComparison.Ordinal))
         {
             Assert.False(GameEventManager.LetGiveUp());
             own.piecesDie(last);
@@ -79,7 +80,7 @@ public sealed class LastBlowTests : IDisposable
             Assert.True(own.canMoveTo(field[4000]));
             own.findAndShowAlonePath(field[4000]);
             own.moveToTarget();
-for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
+            for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
             Assert.True(field.Board.LastMove.CanBeTakenBack);
             friend.IsMoved = true;
         }
@@ -90,6 +91,5 @@ for (var i = 0; i < 60; i++) field.World.Frame(0.05f);
         if (field.Board.CurRoundPlayerId != User || GameEventManager.isEventActive()) return;
         field.Board.setNextPlayerTurn();
         Assert.Equal((true, User), (script.IsTrigger, field.Board.CurRoundPlayerId));
-        GameEventManager.mInstance!.Work();
     }
 }
