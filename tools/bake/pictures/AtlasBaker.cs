@@ -11,13 +11,10 @@ namespace Bake;
 static class AtlasBaker
 {
     /// <summary>The version of this code. Raise it when the same drawings give other pages or lists.</summary>
-    public const int Version = 8;
+    public const int Version = 9;
 
-    /// <summary>
-    /// The side of a page for pictures that are shown together, in pixels. A page is decoded as a whole, so pictures that are shown one by
-    /// one have smaller pages.
-    /// </summary>
-    const int PageSide = 2048;
+    /// <summary>The side of a page in pixels. A page is decoded as a whole, so on larger ones a glance at a small picture would hold the game up.</summary>
+    const int PageSide = 1024;
 
     // The outermost pixels are repeated around each picture, so that a scaled neighbour never shines through.
     const int Margin = 2;

@@ -17,12 +17,15 @@ sealed class InterfaceStep() : PictureStep("interface")
     }
 }
 
-/// <summary>Makes the backgrounds that fill a screen. Each is a page of its own.</summary>
+/// <summary>Makes the backgrounds of screens and windows. They are shown one by one, so each has a page of its own; only small ones share pages.</summary>
 sealed class FullPicturesStep() : PictureStep("full-pictures")
 {
+    /// <summary>The side of shared pages in pixels. A picture that is wider than half of it, and higher than a quarter, gets a page of its own.</summary>
+    const int PageSide = 512;
+
     public override IEnumerable<string> Sources => ["interface/kit.xml", "interface/pictures"];
 
-    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "full", [.. new InterfaceKit(kitchen).Pictures()]);
+    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "full", [.. new InterfaceKit(kitchen).Pictures()], pageSide: PageSide);
 }
 
 /// <summary>Makes the portraits of generals, as cards and as round heads.</summary>
@@ -30,7 +33,7 @@ sealed class PortraitsStep() : PictureStep("portraits")
 {
     public override IEnumerable<string> Sources => ["portraits"];
 
-    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)], pageSide: 1024);
+    public override void Make(Kitchen kitchen) => AtlasBaker.Bake(kitchen, "portraits", [.. Portraits.All(kitchen)]);
 }
 
 /// <summary>

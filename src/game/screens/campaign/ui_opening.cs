@@ -70,7 +70,8 @@ public sealed class ui_opening : BaseUI
         foreach (var (place, scene) in scenes.Index())
         {
             shown = Unroll(scene, shown);
-            World.Current.PreparePictures(scenes.Skip(place + 1).Take(1).Select(PictureOf));
+            // Only a kept picture is still there when its turn comes: others are freed after three seconds in which nobody sees them.
+            if (place + 1 < scenes.Length) World.Current.KeepPicture(PictureOf(scenes[place + 1]));
             skip.Active = true;
             text.Content = Msg.getMsgByKey(scene.Words);
             words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
