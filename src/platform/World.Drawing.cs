@@ -67,7 +67,7 @@ public sealed partial class World
         else then();
     }
 
-    /// <summary>Decodes a large picture, and keeps it while other screens are open, because the player will come back to it. Only one picture is kept.</summary>
+    /// <summary>Decodes a large picture, and keeps it while nobody sees it, because the player will see it next or come back to it. Only one picture is kept.</summary>
     public void KeepPicture(string path)
     {
         Resources.Pictures.Kept = path;

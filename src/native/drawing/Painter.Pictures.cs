@@ -12,7 +12,7 @@ public sealed partial class Painter
     public void Picture(Picture picture, float left, float top, float width, float height, uint tint = White, bool whole = false, bool grey = false, bool mirror = false)
     {
         if (tint >> 24 == 0 || !(width > 0 && height > 0)) return;
-        if (picture.Small is { } small && width * new Vector2(pixels.M11, pixels.M12).Length() <= small.Source.Width * 1.2f) picture = small;
+        picture = FormFor(picture, width);
         var matrix = mirror ? new Matrix3x2(-1, 0, 0, 1, 2 * left + width, 0) * pixels : pixels;
         var (bleed, slice) = (picture.Bleed, picture.Slice);
         if (whole || slice.None)
@@ -28,6 +28,13 @@ public sealed partial class Painter
         }
         NineParts(picture, matrix, new(left - bleed.Left, top - bleed.Top), new(left + width + bleed.Right, top + height + bleed.Bottom), tint, grey);
     }
+
+    /// <summary>True when drawing a picture at this width need not wait until its page is decoded.</summary>
+    public bool IsLoaded(Picture picture, float width) => FormFor(picture, width).Page.Bytes > 0;
+
+    /// <summary>The picture itself, or its half-sized form where that is large enough.</summary>
+    Picture FormFor(Picture picture, float width) =>
+        picture.Small is { } small && width * new Vector2(pixels.M11, pixels.M12).Length() <= small.Source.Width * 1.2f ? small : picture;
 
     /// <summary>Draws a picture at its own size, with its pivot on the origin: for things on the board.</summary>
     public void Sprite(Picture picture, uint tint = White, bool grey = false, bool mirror = false) =>

@@ -15,6 +15,9 @@ public sealed class Image : Graphic
     ImageMode mode;
     float part = 1;
 
+    /// <summary>The path of the late picture that is being loaded; empty if there is none.</summary>
+    string awaited = "";
+
     /// <summary>The path of the picture. If it is empty, the area is filled with the colour.</summary>
     public string Sprite
     {
@@ -36,6 +39,9 @@ public sealed class Image : Graphic
 
     /// <summary>True draws the picture without colours, for what the player cannot have now.</summary>
     public bool Grey { get => grey; set { grey = value; Changed(); } }
+
+    /// <summary>True for a large picture, such as a whole map: it appears as soon as it is loaded, and nothing waits for it.</summary>
+    public bool Late { get; set; }
 
     /// <summary>The state of the button that shows this picture. Pictures with several states show the one that fits.</summary>
     public ControlState State
@@ -77,9 +83,24 @@ public sealed class Image : Graphic
             (left, top) = (left + (width - picture.Width * scale) / 2, top + (height - picture.Height * scale) / 2);
             (width, height) = (picture.Width * scale, picture.Height * scale);
         }
+        if (Late && !IsReady(painter, picture, width)) return;
         var cut = part < 1 || mode == ImageMode.Cover;
         if (cut) painter.PushClip(area.Left, area.Top, area.Width * Math.Max(0, part), area.Height);
         painter.Picture(picture, left, top, width, height, tint, whole: mode == ImageMode.Whole, grey: grey);
         if (cut) painter.PopClip();
+    }
+
+    /// <summary>True when the picture can be drawn at once. If not, it is loaded, and the control is drawn again.</summary>
+    bool IsReady(Painter painter, Picture picture, float width)
+    {
+        if (painter.IsLoaded(picture, width)) return true;
+        if (awaited == sprite) return false;
+        Object.World!.PreparePictures([awaited = sprite], () =>
+        {
+            awaited = "";
+            Changed();
+        });
+        // Without worker threads nothing is loaded ahead, so this frame does it.
+        return awaited.Length == 0;
     }
 }
