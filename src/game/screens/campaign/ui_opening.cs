@@ -70,13 +70,15 @@ public sealed class ui_opening : BaseUI
         foreach (var (place, scene) in scenes.Index())
         {
             shown = Unroll(scene, shown);
-            // Only a kept picture is still there when its turn comes: others are freed after three seconds in which nobody sees them.
-            if (place + 1 < scenes.Length) World.Current.KeepPicture(PictureOf(scenes[place + 1]));
             skip.Active = true;
             text.Content = Msg.getMsgByKey(scene.Words);
             words.Tween(FadeSeconds).Delay(FadeSeconds).Alpha(1);
             isRead = false;
             var end = World.Current.Clock.Time + SceneSeconds - FadeSeconds;
+            // Only a kept picture is still there when its turn comes: others are freed after three seconds in which nobody sees them. This map was
+            // kept until now, so it must be seen before the next one takes its place.
+            yield return Wait.Frame;
+            if (place + 1 < scenes.Length) World.Current.KeepPicture(PictureOf(scenes[place + 1]));
             yield return Wait.Until(() => isRead || World.Current.Clock.Time >= end);
             words.Tween(FadeSeconds).Alpha(0);
             yield return Wait.Seconds(FadeSeconds);
