@@ -157,10 +157,11 @@ public sealed partial class GameUI
             else if (!isTarget || !building.IsTown) yield return WayToTake(building);
             if (!building.IsTown) yield break;
         }
-        yield return Msg.getMsgByKey("key_takenBy");
-        if (mBoardLogic.CurSelectedTile?.Chosen is not { TakesPlaces: false } chosen || chosen.IsAi() || chosen.isBuildPiece()) yield break;
+        var unable = mBoardLogic.CurSelectedTile?.Chosen is { TakesPlaces: false } chosen && !chosen.IsAi() && !chosen.isBuildPiece() ? chosen : null;
         // Whoever only has to get there would read that as "in vain".
-        if (!mBoardLogic.MeantToReach(building.mBoardTileLogic!).Contains(chosen)) yield return Msg.getMsgByKey("key_takenNotBy", chosen.ShownName);
+        if (unable != null && mBoardLogic.MeantToReach(building.mBoardTileLogic!).Contains(unable)) yield break;
+        yield return Msg.getMsgByKey("key_takenBy");
+        if (unable != null) yield return Msg.getMsgByKey("key_takenNotBy", unable.ShownName);
     }
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();

@@ -336,11 +336,11 @@ public sealed class HoverTests : IDisposable
         Assert.Contains(Msg.getMsgByKey("key_noBlowLeft"), battle.Words, StringComparison.Ordinal);
     }
 
-    /// <summary>A building tells who can take it, and that the chosen unit cannot, unless that unit only has to get there.</summary>
+    /// <summary>A building tells who can take it, and that the chosen unit cannot. A unit that only has to get there reads neither.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_must_reach_a_village_does_not_read_that_he_cannot_take_it(bool mustReach)
+    public void Whoever_must_reach_a_village_does_not_read_who_can_take_it(bool mustReach)
     {
         const int village = 602, shockHorse = 2501;
         var (board, place) = (battle.Board, battle.Board.mDicBoard[Bridge]);
@@ -350,8 +350,9 @@ public sealed class HoverTests : IDisposable
         board.setCurSelectTile(rider.mBoardTileLogic, false);
         battle.Game.Point(battle.OnScreen(place));
         battle.Game.Run(0.6f);
-        Assert.Contains(Msg.getMsgByKey("key_takenBy"), battle.Words, StringComparison.Ordinal);
-        Assert.Equal(!mustReach, battle.Words.Contains(Msg.getMsgByKey("key_takenNotBy", rider.ShownName)));
+        string[] taking = [Msg.getMsgByKey("key_takenBy"), Msg.getMsgByKey("key_takenNotBy", rider.ShownName)];
+        Assert.Equal(mustReach ? [] : taking, taking.Where(battle.Words.Contains));
+        Assert.Equal(mustReach, battle.Words.Contains(Msg.getMsgByKey("key_goalOf", Parties.NameOf(rider))));
     }
 
     /// <summary>A building says the same about itself whether or not a unit hides in it. Otherwise its text would betray the unit.</summary>
