@@ -39,6 +39,25 @@ public sealed class TargetCountTests
         Assert.Equal(count, Parts(board.CountOfGoal()));
     }
 
+    /// <summary>Who has fallen before a battle is taken up again has no name any more. The last of the relief army must not be counted among the defeated.</summary>
+    [Fact]
+    public void It_says_who_is_left_after_the_battle_was_saved()
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        Battles.Open(game.World, "Level_601");
+        game.UntilYourTurn();
+        var board = game.World.Find<BoardLogic>()!;
+        foreach (var fallen in PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).Where(static unit => unit.PiecesTag == "relief").Skip(1).ToArray()) fallen.piecesDie(null);
+        Assert.Equal("3 of 4 defeated · left: The besieged city, Hanno", Parts(board.CountOfGoal()));
+        board.setNextPlayerTurn();
+        game.ListenUntil(() => board.RoundCount == 2);
+        game.Run(0.5f);
+        Battles.Open(game.World, board.Start with { GoesOn = true });
+        game.UntilYourTurn();
+        Assert.Equal("left: The besieged city, Relief army, Hanno", Parts(game.World.Find<BoardLogic>()!.CountOfGoal()));
+    }
+
     /// <summary>The parts of a text, without those that say in which part of the field an unseen enemy is.</summary>
     static string Parts(string words) => string.Join(" · ", words.Replace('\u00A0', ' ').Split(" · ").Where(static part => !part.StartsWith("in the ", StringComparison.Ordinal)));
 }

@@ -26,6 +26,8 @@ sealed class TargetCounts(BoardLogic board)
         if (named.Count == 0 || isAboutTowns && named.Count < remaining.Length) return all;
         if (hasLost || !kind.Lasts) left.AddRange(remaining.Where(named.ContainsKey).Select(unit => named[unit]));
         PiecesLogic?[] others = [.. targets.Where(unit => unit == null || !named.ContainsKey(unit))];
+        // Who had fallen when the battle was saved has no name any more, and whoever is left of his kind looks like a single one. His name says enough then.
+        if (!kind.Lasts && Array.TrueForAll(others, static unit => unit == null) && remaining.Any(named.ContainsKey)) return default;
         return Tally.Of(others, unit => kind.Lasts == (unit != null && remaining.Contains(unit)));
     }
 
