@@ -59,7 +59,7 @@ public sealed class ResultTests
         PlayerData.finishLevel(Chapter, 6);
         FirstArmy.Give();
         Battles.Open(game.World, chapter == game_ChapterState.game_ChallengeChapter ? BattleStart.OfChallenge(level, difficulty: 1) : BattleStart.Of(chapter, level));
-        game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
+        game.UntilYourTurn();
         var board = game.World.Find<BoardLogic>()!;
         var fighters = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece() || unit.canProductAble());
         foreach (var unit in fighters.ToArray()) unit.piecesDie(null);
