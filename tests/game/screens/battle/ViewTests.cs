@@ -268,6 +268,23 @@ public sealed class ViewTests : IDisposable
         }
     }
 
+    /// <summary>The opening scene of a battle is over, and the picture flies to the player's army for the first time.</summary>
+    [Fact]
+    public void A_click_on_the_way_to_the_first_turn_chooses()
+    {
+        var game = battle.Game;
+        Battles.Open(game.World, "Level_102");
+        game.ListenUntil(static () => MianCamera.Main is { IsFlyingHome: true });
+        game.Run(0.1f);
+        var unit = battle.Mine[0];
+        var goal = Camera.AtGoal(() => battle.OnScreen(unit.mBoardTileLogic!));
+        Assert.NotEqual(unit, Board.TileAt(goal)?.getTopPieces());
+        game.Click(goal);
+        game.RunUntil(() => Board.isTouchEnable);
+        game.Run(0.2f);
+        Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
+    }
+
     /// <summary>The player has skipped the others. What a script shows him as the turn comes back to him is no part of that.</summary>
     [Fact]
     public void A_script_between_the_turns_is_shown_to_whoever_skips_the_others()

@@ -28,12 +28,12 @@ sealed class BattleView(BoardLogic board)
     {
         var camera = board.IsPlayedByHand ? MianCamera.Main : null;
         var (place, height) = camera?.Home ?? default;
-        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.Fly(() =>
+        var flight = camera is { IsKept: true } ? camera.GiveBack() : camera?.GoHome(() =>
         {
             // A script may have shown something else before the first turn.
             FingerContral.s_Instance?.GoTo(place, height);
             ShowOwn();
-        }, MianCamera.ReturnSeconds);
+        });
         if (flight == null) then();
         else flight.Then(then);
     }
@@ -110,7 +110,7 @@ sealed class BattleView(BoardLogic board)
         var shown = camera.Home;
         return MianCamera.IsSame(before, shown) ? null : () =>
         {
-            if (MianCamera.IsSame(camera.Home, shown)) camera.Fly(() => FingerContral.s_Instance?.GoTo(before.Place, before.Height), MianCamera.ReturnSeconds);
+            if (MianCamera.IsSame(camera.Home, shown)) camera.GoHome(() => FingerContral.s_Instance?.GoTo(before.Place, before.Height));
         };
     }
 

@@ -87,7 +87,11 @@ public sealed partial class MianCamera
     public static bool IsSame((Vector3 Place, float Height) one, (Vector3 Place, float Height) other) => Vector3.Distance(one.Place, other.Place) <= Nothing && one.Height == other.Height;
 
     /// <summary>Flies back to the player's picture, if the game shows him something else.</summary>
-    public Tween? GoHome() => home is var (place, height) ? homeward = Fly(() => Get<FingerContral>()?.GoTo(place, height), ReturnSeconds) : null;
+    public Tween? GoHome() => home is var (place, height) ? GoHome(() => Get<FingerContral>()?.GoTo(place, height)) : null;
+
+    /// <summary>Flies to the picture in which the player goes on, after the game has shown him something else.</summary>
+    /// <inheritdoc cref="Fly"/>
+    public Tween? GoHome(Action toView) => homeward = Fly(toView, ReturnSeconds);
 
     /// <summary>The last flight back to the player's picture.</summary>
     Tween? homeward;
