@@ -124,6 +124,24 @@ public sealed class BattleByHandTests : IDisposable
         Assert.True(Board.isTouchEnable && target.getCurHp() < target.getMaxHp() && unit.getCurHp() < unit.getMaxHp());
     }
 
+    /// <summary>A script speaks of the enemy who falls. The player sees him fall first: the blow was his.</summary>
+    [Fact]
+    public void NobodySpeaksBeforeTheEnemyHasFallen()
+    {
+        const int bridge = 5009, samnites = 1021;
+        var script = new GameEvent { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_PiecesDie, m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Cinema }] };
+        script.addValue("pselect", (byte)GameEventPieceSelect.enemy);
+        script.addValue("triggerType", 1);
+        script.m_eventData[0].addValue("cinemaIdx", GameConfigData.mCiname.Keys.First(Board.mBoardData.CanTell));
+        Board.mBoardData.mGameEvents = [script];
+        GameEventManager.init(Board);
+        Board.BuildPieces(samnites, 2, 2, Board.mDicBoard[bridge], -1)!.setHp(1);
+        Tap(Guard);
+        Tap(bridge);
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        Assert.InRange(game.World.Clock.Time, Board.mDicBoard[bridge].FallEnds, double.MaxValue);
+    }
+
     /// <summary>The player presses the mouse button while a fight is still shown, and lets it go when the fight is over.</summary>
     [Fact]
     public void ATapThatOutlastsTheFightIsNotLost()

@@ -71,6 +71,8 @@ public sealed partial class GameEventManager
             isHurried = false;
             speaking = null;
             mBoardLogic.BeginScripts();
+            // The player sees what his blow has done, and who falls by it, before anybody speaks of it.
+            if (IsWatched) WaitFor(() => World.Current.Clock.Time is var now && now >= Board.NumbersFade && Board.mDicBoard.Values.All(tile => now >= tile.FallEnds), canBeCut: true);
         }
         if (IsWatched) isHurried |= tap.IsMade() || IsSkipped;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
