@@ -38,6 +38,7 @@ public sealed class LastBlowTests : IDisposable
     [InlineData("the others have the turn, which costs a unit", Beside, true)]
     [InlineData("the last blow costs a unit", Beside, true)]
     [InlineData("an older version has saved this as done", FarAway, true)]
+    [InlineData("nobody is left, and few have lived to see it", Beside, true)]
     [InlineData("only the far one has to be beaten", Beside, true)]
     public void He_gives_up_when_he_can_be_struck_no_more(string what, int place, bool givesUp)
     {
@@ -56,6 +57,9 @@ public sealed class LastBlowTests : IDisposable
             case "the others have the turn in the last round": aim.m_TurnNum = 3; break;
             case "the others have the turn and could take what must be kept": aim.m_isFailCondition = true; break;
             case "an older version has saved this as done": script.IsTrigger = true; break;
+            case "nobody is left, and few have lived to see it":
+                friend.State = last.State = pieces_state.die;
+                break;
             case "only the far one has to be beaten":
                 counts.RemoveAt(1);
                 PiecesLogic[] fleet = [.. Enumerable.Range(0, 6).Select(i => field.Place(Sword, Enemy, 8007 - i))];

@@ -42,7 +42,8 @@ public sealed partial class GameEventManager
     bool IsWanted(GameEvent scripted)
     {
         if (isEventActive()) return false;
-        if (HasNumbers(scripted)) waiting.Add(scripted);
+        // When nobody is left and nobody can come, it does not matter how few of the player's units have lived to see it.
+        if (HasNumbers(scripted) || IsPast(scripted.getValue("previouId", -1)) && LastEnemies.MostToBeat(Board) == 0) waiting.Add(scripted);
         return waiting.Contains(scripted);
     }
 
