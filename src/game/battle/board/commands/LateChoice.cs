@@ -44,11 +44,8 @@ sealed class LateChoice(BoardLogic board)
         if ((input.LateTouch ?? (input.Touches is [var one] ? one : null)) is not { } touch) return;
         if (touch.Phase == TouchPhase.Began)
         {
-            // While his picture comes back, the player clicks where he knows his unit to be.
-            var isHomeward = MianCamera.Main is { IsFlyingHome: true };
-            var tile = isHomeward ? MianCamera.Main!.AtGoal(() => board.TileAt(touch.Position)) : board.TileAt(touch.Position);
-            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : tile?.getTopPieces();
-            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || isHomeward || !TakesOrders) : null;
+            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : TileMeantAt(touch.Position)?.getTopPieces();
+            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || IsFlyingHome || !TakesOrders) : null;
         }
         if (touch.Phase != TouchPhase.Ended || pressed is not var (own, at, isLate) || !isLate && TakesOrders) return;
         if (Vector2.Distance(at, touch.Position) >= BoardPointer.DragDistance) return;
@@ -56,4 +53,9 @@ sealed class LateChoice(BoardLogic board)
         // A click after Tab means this unit, and not the next one.
         board.mGameUI?.wantsNext = false;
     }
+
+    static bool IsFlyingHome => MianCamera.Main is { IsFlyingHome: true };
+
+    /// <summary>The tile that the player means with a click. While his picture comes back, he clicks where he knows his unit to be.</summary>
+    BoardTileLogic? TileMeantAt(Vector2 point) => IsFlyingHome ? MianCamera.Main!.AtGoal(() => board.TileAt(point)) : board.TileAt(point);
 }
