@@ -13,12 +13,12 @@ public sealed partial class PiecesLogic
     static bool HasFighter(BoardTileLogic tile) => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble());
 
     /// <summary>True when the unit could attack an enemy or capture a building in this turn, with or without a move. It need not be selected.</summary>
-    internal bool CouldStrikeOrCapture => PlacesInReach is var places && (places.Exists(WouldCapture) || CouldStrike(HasFighter, places));
+    internal bool CouldStrikeOrCapture => PlacesInReach is var places && (places.Exists(WouldCapture) || !IsAttacked && CouldStrike(HasFighter, places));
 
     /// <summary>True when the unit could attack an enemy on one of these tiles in this turn, with or without a move.</summary>
-    internal bool CouldStrike(Predicate<BoardTileLogic> isMeant) => CouldStrike(isMeant, PlacesInReach);
+    internal bool CouldStrike(Predicate<BoardTileLogic> isMeant) => !IsAttacked && CouldStrike(isMeant, PlacesInReach);
 
-    bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => !IsAttacked && mBoardLogic.mDicBoard.Values.Any(tile =>
+    bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => mBoardLogic.mDicBoard.Values.Any(tile =>
         isMeant(tile) && tile.getAttackAblePieces(this) is { } enemy && (Reaches(enemy) || HasBreathToStrike && places.Exists(place => CanStrikeFrom(place, tile))));
 
     /// <summary>The tiles to which the unit could still move in this turn.</summary>
