@@ -323,7 +323,8 @@ public sealed class HoverTests : IDisposable
         const int swordsmen = 1021;
         var (board, rider) = (battle.Board, battle.Mine.MaxBy(static unit => unit.getMoveDistance())!);
         board.setCurSelectTile(rider.mBoardTileLogic, false);
-        var (goal, dark) = rider.moveAblePath.SelectMany(static tile => tile.Around, static (tile, beside) => (tile, beside!)).First(static way => way.Item2 is { PiecesCount: 0 } && way.Item2.isInFog());
+        var (goal, dark) = rider.moveAblePath.SelectMany(static tile => tile.Around, static (tile, beside) => (tile, beside!))
+            .First(static way => way.Item2 is { PiecesCount: 0 } && way.Item2.isInFog());
         var ambusher = board.BuildPieces(swordsmen, 2, 2, dark, -1)!;
         battle.Game.Point(new(640, 400));
         rider.findAndShowAlonePath(goal);
