@@ -38,7 +38,7 @@ public sealed partial class GameEventManager
         if (deeds != (deeds = now.ToHashCode())) LetGiveUp();
     }
 
-    /// <summary>True when the surrender is due or waits already. Never while a script runs: it may still bring enemies, and everybody is counted again after it.</summary>
+    /// <summary>True when the surrender is due or waits already; from then on it waits. Never while a script runs: it may still bring enemies, and everybody is counted again after it.</summary>
     bool IsWanted(GameEvent scripted)
     {
         if (isEventActive()) return false;

@@ -38,7 +38,8 @@ public sealed partial class GameEventManager
     {
         mBoardLogic = board;
         mEventList = board.mBoardData.mGameEvents;
-        // Up to version 3.5.0 a surrender could be saved as done before it had come. In a battle that goes on, it never has.
+        // Up to version 3.5.0 a surrender could be saved as done before it had come. In a battle that goes on, it never has. One of a group stays done: something else
+        // may have prevented it.
         foreach (var scripted in mEventList)
             if (scripted.m_groupIdx < 0 && IsSurrender(scripted)) scripted.m_isTrigger = false;
         mTriggeredEvent = [.. mEventList.Where(static scripted => scripted.m_isTrigger)];
