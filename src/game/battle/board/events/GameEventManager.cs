@@ -72,8 +72,8 @@ public sealed partial class GameEventManager
             isHurried = false;
             speaking = null;
             mBoardLogic.BeginScripts();
-            // The player sees what his blow has done, and who falls by it, before anybody speaks of it.
-            if (IsWatched) WaitFor(() => World.Current.Clock.Time is var now && now >= Board.NumbersFade && Board.mDicBoard.Values.All(tile => now >= tile.FallEnds), canBeCut: true);
+            // Scripts that only count show nothing, so nobody waits for them.
+            if (IsWatched && mCurrentEventPool.Exists(static next => next.m_eventType != GameEvent.GameEventType.GameEventType_Null)) WaitFor(IsBlowSeen, canBeCut: true);
         }
         if (IsWatched) isHurried |= tap.IsMade() || IsSkipped;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
@@ -95,6 +95,9 @@ public sealed partial class GameEventManager
         }
         if (!mBoardLogic.IsDecided && !IsWaiting()) allEventCompleted();
     }
+
+    /// <summary>True when the player has seen what the last blow has done, and who has fallen by it, so that somebody can speak of it.</summary>
+    bool IsBlowSeen() => World.Current.Clock.Time is var now && now >= Board.NumbersFade && Board.mDicBoard.Values.All(tile => now >= tile.FallEnds);
 
     bool IsWaiting()
     {
