@@ -40,7 +40,7 @@ public sealed partial class UI_Legion
     static void GoToBattleTroop(int legion, LegionPositon pos, int troop) =>
         GoToBattle(legion, pos, troop, Legions.PlaceOfTroop, Legions.GoIntoBattleTroop, static army => army.mSpecialTroopId);
 
-    /// <summary>Gives a general or a troop a place. Within a legion he changes places with whoever has it. In another legion, his old place becomes free.</summary>
+    /// <summary>Gives a general or a troop a place. Within a legion he changes places with whoever has it. His place in another legion becomes free.</summary>
     /// <param name="who">The general or the troop; -1 to leave the place empty.</param>
     static void GoToBattle(int legion, LegionPositon pos, int who, Func<int, ChangeLegionInfo> find, Action<int, LegionPositon, int> place, Func<ArmyData, int> whoIsIn)
     {
