@@ -49,7 +49,8 @@ public sealed class WatchedWarTests : IDisposable
         if (CanAct(unit)) Board.setCurSelectTile(unit.BoardTileLogic!, false);
     }
 
-    bool IsCalm() => Board.IsDecided || !Board.InZaoyuzhan && Units().All(static unit => unit.State is not (pieces_state.attacking or pieces_state.attack_locked));
+    /// <summary>True when nobody fights, and no script shows what the fog hides.</summary>
+    bool IsCalm() => Board.IsDecided || !Board.InZaoyuzhan && !GameEventManager.isEventActive() && Units().All(static unit => unit.State is not (pieces_state.attacking or pieces_state.attack_locked));
 
     static IEnumerable<PiecesLogic> Units() => PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.State != pieces_state.die);
 
