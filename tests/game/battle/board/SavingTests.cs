@@ -202,9 +202,15 @@ public sealed class SavingTests : IDisposable
 
     PiecesLogic[] Mine => [.. PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Where(static unit => !unit.isBuildPiece())];
 
-    /// <summary>Smoke that a script has left on the board still rises when the battle is continued from a save.</summary>
-    [Fact]
-    public void What_a_script_left_on_the_board_stays_there()
+    /// <summary>
+    /// Smoke that a script has left on the board still rises when the battle is continued from a save, also if the script has two beginnings. Of two scripts that
+    /// prevent each other it is not known which one has run.
+    /// </summary>
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(1, 1)]
+    [InlineData(2, null)]
+    public void What_a_script_left_on_the_board_stays_there(int? other, int? shown)
     {
         const int place = 3002;
         var smoke = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_Animation };
@@ -212,11 +218,12 @@ public sealed class SavingTests : IDisposable
         smoke.addValue("targetTileId", place);
         smoke.addValue("notDestroy", true);
         var scripted = board.mBoardData.mGameEvents[0];
-        (scripted.m_isTrigger, scripted.m_groupIdx, scripted.m_eventData) = (true, -1, [smoke]);
+        (scripted.mIdx, scripted.m_isTrigger, scripted.m_groupIdx, scripted.m_eventData) = (1, true, other == null ? -1 : 7, [smoke]);
+        board.mBoardData.mGameEvents = other is { } id ? [scripted, new() { mIdx = id, m_isTrigger = true, m_groupIdx = 7, m_eventData = [smoke] }] : [scripted];
         EndTurn();
         Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
         game.ListenUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing } next && next != board);
-        Assert.Equal(1, game.World.Find<BoardLogic>()!.TmpTurnEffect.Find("TmpEffect" + place)?.ChildCount);
+        Assert.Equal(shown, game.World.Find<BoardLogic>()!.TmpTurnEffect.Find("TmpEffect" + place)?.ChildCount);
     }
 
     void EndTurn()

@@ -139,14 +139,18 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>
-    /// Shows the lasting effects of earlier scripts again when a saved battle is continued, without sound. Scripts in groups are left out, because it
-    /// is not saved which one of a group ran.
+    /// Shows the lasting effects of earlier scripts again when a saved battle is continued, without sound. It is not saved which one of a group ran, so a group counts
+    /// only if it is one script with several beginnings.
     /// </summary>
     internal void ShowWhatStays()
     {
-        foreach (var action in mEventList.Where(static scripted => scripted is { m_isTrigger: true, m_groupIdx: < 0 }).SelectMany(static scripted => scripted.m_eventData))
+        foreach (var action in mEventList.Where(HasSurelyRun).SelectMany(static scripted => scripted.m_eventData))
             if (action.getValue("notDestroy", false) || TakesEffectsAway(action)) handlerEvent(action);
     }
+
+    /// <summary>True for a script that has run; of several beginnings, for the first one. They all have the id of their script.</summary>
+    bool HasSurelyRun(GameEvent scripted) => scripted.m_isTrigger
+        && (scripted.m_groupIdx < 0 || Array.FindAll(mEventList, other => other.m_groupIdx == scripted.m_groupIdx) is var group && group[0] == scripted && Array.TrueForAll(group, other => other.mIdx == scripted.mIdx));
 
     static bool TakesEffectsAway(GameEventData action) =>
         action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation;
