@@ -1,4 +1,7 @@
-/// <summary>How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page.</summary>
+/// <summary>
+/// How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page. Clicks count when the
+/// player has seen the page, and the buttons only when he has seen it complete: they lie where he has clicked on the last words.
+/// </summary>
 public sealed partial class ui_settlement
 {
     const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
@@ -7,13 +10,22 @@ public sealed partial class ui_settlement
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
-    bool isShowing, isHurried;
+    bool isShowing, isHurried, isClicked;
+
+    Speech Seen => field ??= new(isPage: true);
 
     protected override void FrameStep()
     {
+        Seen.Step();
         var input = World.Current.Input;
-        if (!IsFocusView) return;
-        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.PointerDown || input.TakeBack())) Hurry();
+        if (!IsFocusView || !isShowing) return;
+        if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack()) Hurry();
+        else if (input.PointerDown && Seen.TakesClicks && !isHurried)
+        {
+            Hurry();
+            isClicked = true;
+            Seen.Begin();
+        }
     }
 
     void Hurry()
@@ -51,7 +63,9 @@ public sealed partial class ui_settlement
             if (!isHurried) yield return Pause(PopPause);
         }
         if (!isHurried) yield return Pause(PopSeconds);
-        isShowing = mCover.Active = false;
+        isShowing = false;
+        yield return Wait.Until(() => !isClicked || Seen.TakesClicks);
+        mCover.Active = false;
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }
 

@@ -213,7 +213,7 @@ public sealed class ResultTests
     }
 
     /// <summary>
-    /// The button for healing shows its price, so it does not ask again. But a click that was only meant to hurry the page must not pay.
+    /// The button for healing shows its price, so it does not ask again. But clicks that were meant for the last words, or only to hurry the page, must not pay.
     /// </summary>
     [Fact]
     public void One_click_heals_everybody_once_the_page_was_seen()
@@ -224,9 +224,11 @@ public sealed class ResultTests
         game.Run(0.2f);
         var (heal, silver) = (game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!, PlayerData.Money);
         var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
-        game.Click(at);
-        game.Run(0.1f);
-        game.Click(at, isHasty: true);
+        for (var click = 0; click < 3; click++)
+        {
+            game.Click(at);
+            game.Run(0.42f);
+        }
         Assert.Equal((silver, true), (PlayerData.Money, heal.Active));
         game.Run(0.5f);
         game.Click(heal);
