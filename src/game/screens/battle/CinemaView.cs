@@ -1,6 +1,8 @@
+using System.Numerics;
+
 /// <summary>
 /// A dialogue over the board, one line at a time. The speaker stands large beside his words, the listener is smaller and darker. A click, Enter or the space
-/// bar shows the next line, Escape skips the rest.
+/// bar shows the next line, Escape skips the rest. At first only clicks on the words count.
 /// </summary>
 public sealed class CinemaView : BaseUI, IClicked
 {
@@ -17,6 +19,9 @@ public sealed class CinemaView : BaseUI, IClicked
 
     /// <summary>Called when the dialogue has ended, with its number.</summary>
     public Action<int>? mEndCallBack;
+
+    /// <summary>Called for a click that was not meant for the words, with its place on the screen.</summary>
+    internal Action<Vector2>? ClickedBeside { private get; set; }
 
     [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;
     [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
@@ -91,7 +96,11 @@ public sealed class CinemaView : BaseUI, IClicked
         base.DestroyStep();
     }
 
-    public void Clicked(PointerAt pointer) => LeadOn();
+    public void Clicked(PointerAt pointer)
+    {
+        if (speech.TakesClicksBeside || sheet.Box!.Contains(World.Current.ScreenToLocal(sheet, pointer.Position))) LeadOn();
+        else ClickedBeside?.Invoke(pointer.Position);
+    }
 
     void LeadOn()
     {

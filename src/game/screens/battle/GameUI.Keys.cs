@@ -5,7 +5,8 @@
 /// </summary>
 public sealed partial class GameUI
 {
-    internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.IsComputersTurn;
+    /// <summary>True when the player can give an order now: nothing moves, and no script is due.</summary>
+    internal bool IsPlayersTurn => mBoardLogic.isTouchEnable && !mBoardLogic.IsComputersTurn && !GameEventManager.isEventActive();
 
     /// <summary>All panels of the screen, those that lie above others first.</summary>
     DropPanel[] Panels => field ??= [mTrunPanel, mGeneralSKillDetail, mBuildView.Panel, mInfoPanel, mBuildingInfoPanel];
@@ -54,11 +55,10 @@ public sealed partial class GameUI
         }
         else if (IsPlayersTurn)
         {
-            wantsNext &= mFindLeftUnitBtn.Object.Active;
-            if (wantsUndo || isUndo) keyUndo();
+            if (isUndo) keyUndo();
             else if (SkillList.TakesKey(input)) { }
-            else if (wantsToEnd) keyExitContral();
-            else if ((wantsNext || input.KeyDown(Key.Tab)) && mFindLeftUnitBtn.Object.Active) keySelectedUnControl();
+            else if (HasWish) Grant();
+            else if (input.KeyDown(Key.Tab)) keySelectedUnControl();
             else LoneTurnEnd.Step();
         }
         else if (isUndo) keyUndo();
@@ -122,8 +122,7 @@ public sealed partial class GameUI
 
     void keyUndo()
     {
-        wantsUndo = !IsPlayersTurn && !mBoardLogic.IsComputersTurn && !IsLessonRunning;
-        if (!IsPlayersTurn) return;
+        if (HasToWait(Wish.Undo)) return;
         if (!mBtnUndo.Object.Active)
         {
             showMessage(noUndo.m_words);

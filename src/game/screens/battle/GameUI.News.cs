@@ -9,7 +9,7 @@ public sealed partial class GameUI
 
     void TellNews()
     {
-        if (!mBoardLogic.Alive() || !IsPlayersTurn || GameEventManager.isEventActive() || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
+        if (!mBoardLogic.Alive() || !IsPlayersTurn || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         starNews.Tell();
         if (!owesAdvice || IsLessonRunning) return;
         owesAdvice = false;

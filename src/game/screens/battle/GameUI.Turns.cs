@@ -16,15 +16,6 @@ public sealed partial class GameUI
     /// <summary>Locks "End turn" and its neighbours in the first half second of a turn: a late click on "Skip" was not meant for them.</summary>
     FadeGroup TurnLock => field ??= turnButtons.Add<FadeGroup>();
 
-    /// <summary>True when the player has ended his turn while one of his units was still moving or fighting. The turn ends after that.</summary>
-    bool wantsToEnd;
-
-    /// <summary>True when the player asked for the next unit while another one was still moving or fighting.</summary>
-    internal bool wantsNext;
-
-    /// <summary>True when the player wanted to take a move back while the unit was still moving. It happens as soon as the unit has arrived.</summary>
-    bool wantsUndo;
-
     void InitTurns()
     {
         mExitTurnBtn.Click.Add(keyExitContral);
@@ -75,7 +66,7 @@ public sealed partial class GameUI
         LabelTurnButton(isOwn: true);
         ShowSkipping();
         // What was pressed before this turn must not end it.
-        wantsToEnd = wantsNext = wantsUndo = false;
+        wish = Wish.None;
         TurnLock.Interactable = false;
         After(0.5f, () => TurnLock.Interactable = true);
     }
@@ -92,8 +83,7 @@ public sealed partial class GameUI
 
     void keySelectedUnControl()
     {
-        wantsNext = !IsPlayersTurn && !mBoardLogic.IsComputersTurn;
-        if (!IsPlayersTurn || IsLessonRunning) return;
+        if (HasToWait(Wish.NextUnit) || IsLessonRunning || !mFindLeftUnitBtn.Object.Active) return;
         AudioManager.playAudio("click_button");
         lookout.Forget();
         mBoardLogic.SelectNextIdle();
@@ -102,9 +92,8 @@ public sealed partial class GameUI
     /// <summary>Ends the player's turn. If he may have forgotten units that can still act, it asks first.</summary>
     void keyExitContral()
     {
-        wantsToEnd = !IsPlayersTurn;
         var isTaught = TeachManager.getCurrentStep() == teach_step.teach_changeTurn;
-        if (wantsToEnd || IsLessonRunning && !isTaught) return;
+        if (HasToWait(Wish.EndTurn) || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
         if (isTaught || mBoardLogic.ForgottenUnits == 0 || MsgDialog.showDialog() is not { } question)
@@ -120,13 +109,13 @@ public sealed partial class GameUI
         question.Object.GetBelow<ArrowAnswers>()?.Tab = () =>
         {
             BackKey.PressIn(question);
-            wantsNext = true;
+            wish = Wish.NextUnit;
         };
     }
 
     void EndTurn()
     {
-        wantsNext = false;
+        wish = Wish.None;
         // The button "Skip" lies one row above "End turn", over commands that nobody needs now. If the settings skip the turns of others anyway, it is left out.
         mSkipBtn.Object.Active = !PlayerData.mIsAutoSkip;
         unselectMainSkill();
@@ -142,6 +131,7 @@ public sealed partial class GameUI
         AudioManager.playAudio("click_button");
         AILogic.Instance?.ChooseSkip(true);
         mSkipBtn.Object.Active = false;
+        if (MianCamera.Main is { IsFlyingHome: true } camera && mBoardLogic.IsOpening) camera.Arrive();
     }
 
     /// <summary>Points a beginner who has done nothing for a while at what he could do next.</summary>

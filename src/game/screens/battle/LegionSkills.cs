@@ -18,14 +18,17 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     /// <summary>True when a lesson has led the player to the open panel. The lesson itself may be over by then.</summary>
     bool isTaught;
 
-    public void Begin() => button.Click.Add(() =>
+    public void Begin() => button.Click.Add(Press);
+
+    /// <summary>Opens the panel, as soon as nothing moves any more.</summary>
+    public void Press()
     {
-        if (!screen.IsPlayersTurn || TeachManager.Locks(GameUI.LegionSkillName)) return;
+        if (screen.HasToWait(Wish.LegionSkills) || TeachManager.Locks(GameUI.LegionSkillName)) return;
         AudioManager.playAudio("click_button");
         isTaught = GameUI.IsLessonRunning;
         TeachManager.OnFound(GameUI.LegionSkillName);
         Open([.. OwnLegions()]);
-    });
+    }
 
     /// <summary>Shows or hides the button of the legion skills. When no commander is left to use one it is dull, but still opens the panel.</summary>
     public void ShowButton(bool visible)

@@ -115,18 +115,19 @@ public sealed class BattleScreenTests
 
     /// <summary>
     /// The chronicler begins to speak after a blow, while the player's next click is on its way. That click must not skip his words, which
-    /// the player has not read yet.
+    /// the player has not read yet. Beside the words it takes longer until a click is meant for them, because an order has several clicks.
     /// </summary>
     [Theory]
-    [InlineData(Key.Escape)]
-    [InlineData(Key.Space)]
-    [InlineData(null)]
-    public void A_talk_is_not_gone_with_what_was_meant_for_the_board(Key? key)
+    [InlineData("escape", 0.6f)]
+    [InlineData("space", 0.6f)]
+    [InlineData("words", 0.6f)]
+    [InlineData("board", 2)]
+    public void A_talk_is_not_gone_with_what_was_meant_for_the_board(string what, float seconds)
     {
         const int oneLine = 70301;
         using var battle = new OpenBattle();
         var view = CinemaView.showDialog(oneLine)!;
-        battle.Game.Run(0.3f);
+        battle.Game.Run(seconds - 0.3f);
         Press();
         Assert.True(view.Alive());
         battle.Game.Run(0.3f);
@@ -137,8 +138,9 @@ public sealed class BattleScreenTests
 
         void Press()
         {
-            if (key is { } pressed) battle.Game.Press(pressed);
-            else battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
+            if (what == "board") battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
+            else if (what == "words") battle.Game.Click(battle.Game.World.ToScreen(view.Object.Find("Canvas/Panel/stage/speech")!, new(100, 80, 0)));
+            else battle.Game.Press(what == "space" ? Key.Space : Key.Escape);
         }
     }
 

@@ -52,9 +52,12 @@ public sealed class LegionSkillTests
             var walker = board.CurSelectedTile!.Chosen!;
             walker.findAndShowAlonePath(walker.moveAblePath[0]);
             walker.moveToTarget();
+            // The click comes while the unit still marches, and the panel opens when it has arrived.
+            Click(game, "btn_LegionSkill");
             game.RunUntil(() => board.isTouchEnable && walker.IsMoved);
+            game.Run(0.4f);
+            if (!board.LastMove.CanBeTakenBack) game.Press(Key.Escape);
         }
-        Click(game, "btn_LegionSkill");
         // Of two skills on offer one is golden, and the arrows lead to the other.
         Button[] uses = [.. game.World.FindAll<Button>().Where(static button => button.Object.Name == "btn_use")];
         Assert.Equal([true, false], uses.Select(GoldenButton.IsGolden));

@@ -277,7 +277,7 @@ public sealed class ViewTests : IDisposable
         game.ListenUntil(static () => MianCamera.Main is { IsFlyingHome: true });
         game.Run(0.1f);
         var unit = battle.Mine[0];
-        var goal = Camera.AtGoal(() => battle.OnScreen(unit.mBoardTileLogic!));
+        var goal = Camera.AtHome(() => battle.OnScreen(unit.mBoardTileLogic!));
         Assert.NotEqual(unit, Board.TileAt(goal)?.getTopPieces());
         game.Click(goal);
         game.RunUntil(() => Board.isTouchEnable);

@@ -23,7 +23,7 @@ sealed class BattleView(BoardLogic board)
     static bool IsThreat(PiecesLogic enemy) => enemy.IsSeenByPlayer && enemy.mBoardTileLogic != null && (!enemy.isBuildPiece() || enemy.canBattleAble());
 
     /// <summary>Gives the picture back to the player before his turn begins.</summary>
-    /// <param name="then">Called when the picture is there: at once, if it need not move.</param>
+    /// <param name="then">Called when the picture is there: at once, if it need not move or the player does not want to wait.</param>
     public void GiveBack(Action then)
     {
         var camera = board.IsPlayedByHand ? MianCamera.Main : null;
@@ -34,7 +34,7 @@ sealed class BattleView(BoardLogic board)
             FingerContral.s_Instance?.GoTo(place, height);
             ShowOwn();
         });
-        if (flight == null) then();
+        if (flight == null || board.IsOpeningSkipped) then();
         else flight.Then(then);
     }
 

@@ -83,8 +83,8 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         }
         // If the player holds the map still before letting go, it must not glide on.
         if (touch.Phase == TouchPhase.Stationary) glideTime += World.Current.Clock.FrameSeconds * GlideSeconds / ScrollView.HeldStill;
-        // A quick drag can end in the frame in which it moved.
-        if (!isDragging || mResetOffSet || touch.Position == draggedTo) return;
+        // A quick drag can end in the frame in which it moved. A click in a flight is no drag, however much the hand trembles.
+        if (!isDragging || mResetOffSet || touch.Position == draggedTo || view.IsFlying && Vector2.Distance(touch.Position, draggedTo) < BoardPointer.DragDistance) return;
         if (lens.ToGround(draggedTo) is not { } before || lens.ToGround(touch.Position) is not { } now) return;
         draggedTo = touch.Position;
         var way = before - now;

@@ -99,11 +99,11 @@ public sealed partial class MianCamera
     /// <summary>True while the camera flies back to the player's picture. He knows already what will lie where.</summary>
     public bool IsFlyingHome => IsFlying && flight.Tween == homeward;
 
-    /// <summary>Looks for something in the picture in which the present flight ends.</summary>
-    public T AtGoal<T>(Func<T> look)
+    /// <summary>Looks for something in the player's own picture.</summary>
+    public T AtHome<T>(Func<T> look)
     {
         var now = Picture;
-        Picture = Goal;
+        Picture = Home;
         var found = look();
         Picture = now;
         return found;

@@ -13,23 +13,27 @@ sealed class LateChoice(BoardLogic board)
     /// </summary>
     (PiecesLogic Unit, Vector2 At, bool IsLate)? pressed;
 
-    /// <summary>The unit that is chosen next, and when the player clicked on it.</summary>
-    (PiecesLogic Unit, double Since)? wanted;
+    /// <summary>The unit that is chosen next, and when the player clicked on it. It is kept if it was chosen already before a script.</summary>
+    (PiecesLogic Unit, double Since, bool IsKept)? wanted;
 
-    bool TakesOrders => board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
+    bool TakesOrders => !GameEventManager.isEventActive() && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
 
     /// <summary>Lets a unit be chosen again after a script, unless the player has clicked on another one.</summary>
     public void Keep(PiecesLogic? chosen)
     {
-        if (chosen != null) wanted ??= (chosen, World.Current.Clock.RealTime);
+        if (chosen != null) wanted ??= (chosen, World.Current.Clock.RealTime, true);
     }
 
-    public void Forget() => (pressed, wanted) = (null, null);
+    /// <summary>Forgets who was chosen before a script. Whom the player has clicked on since then is chosen all the same.</summary>
+    public void ForgetKept()
+    {
+        if (wanted is { IsKept: true }) wanted = null;
+    }
 
     public void Step()
     {
         Listen();
-        if (wanted is not var (unit, since)) return;
+        if (wanted is not var (unit, since, _)) return;
         var isTooEarly = (board.IsComputersTurn || board.IsOpening) && World.Current.Clock.RealTime - since > Early;
         if (!TakesOrders && !isTooEarly) return;
         wanted = null;
@@ -44,18 +48,36 @@ sealed class LateChoice(BoardLogic board)
         if ((input.LateTouch ?? (input.Touches is [var one] ? one : null)) is not { } touch) return;
         if (touch.Phase == TouchPhase.Began)
         {
-            var unit = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : TileMeantAt(touch.Position)?.getTopPieces();
-            pressed = unit?.PlayerId == board.getUserPlayerId() ? (unit, touch.Position, input.LateTouch != null || IsFlyingHome || !TakesOrders) : null;
+            var own = board.mCurrentState == gameState.gameState_deploy || BoardLogic.IsTouchedUI() ? null : OwnAt(touch.Position);
+            pressed = own == null ? null : (own, touch.Position, input.LateTouch != null || IsFlyingHome || !TakesOrders);
         }
-        if (touch.Phase != TouchPhase.Ended || pressed is not var (own, at, isLate) || !isLate && TakesOrders) return;
+        if (touch.Phase != TouchPhase.Ended || pressed is not var (unit, at, isLate) || !isLate && TakesOrders) return;
         if (Vector2.Distance(at, touch.Position) >= BoardPointer.DragDistance) return;
-        wanted = (own, World.Current.Clock.RealTime);
+        Choose(unit);
+    }
+
+    /// <summary>
+    /// Chooses the player's unit behind the words of a speaker, as soon as he is done: a click beside them was meant for the board. Whoever taps on at one place wants to
+    /// be rid of the words.
+    /// </summary>
+    public void ChooseBehind(Vector2 point)
+    {
+        if (!World.Current.Input.IsAgain && OwnAt(point) is { } own) Choose(own);
+    }
+
+    void Choose(PiecesLogic own)
+    {
+        wanted = (own, World.Current.Clock.RealTime, false);
         // A click after Tab means this unit, and not the next one.
-        board.mGameUI?.wantsNext = false;
+        board.mGameUI?.ForgetNext();
     }
 
     static bool IsFlyingHome => MianCamera.Main is { IsFlyingHome: true };
 
-    /// <summary>The tile that the player means with a click. While his picture comes back, he clicks where he knows his unit to be.</summary>
-    BoardTileLogic? TileMeantAt(Vector2 point) => IsFlyingHome ? MianCamera.Main!.AtGoal(() => board.TileAt(point)) : board.TileAt(point);
+    /// <summary>The player's unit that he means with a click; null if there is none. While the game moves his picture, he clicks where he knows his unit to be.</summary>
+    PiecesLogic? OwnAt(Vector2 point)
+    {
+        var tile = MianCamera.Main is { IsFlying: true } camera && (camera.IsBorrowed || camera.IsFlyingHome) ? camera.AtHome(() => board.TileAt(point)) : board.TileAt(point);
+        return tile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() ? unit : null;
+    }
 }

@@ -44,18 +44,19 @@ public sealed partial class BoardLogic
         mGameUI?.BlockTouch(true);
     }
 
+    /// <summary>Called when somebody begins to speak. Whoever was chosen before is not chosen again after his words: one click too many on them would be an order.</summary>
+    internal void OnSpoken() => lateChoice.ForgetKept();
+
+    /// <inheritdoc cref="LateChoice.ChooseBehind"/>
+    internal void ChooseAfterWords(Vector2 point) => lateChoice.ChooseBehind(point);
+
     /// <summary>Continues the battle after the scripts, or ends it if they have decided it.</summary>
-    /// <param name="hasSpoken">True when somebody has spoken. Then nobody is chosen: one click too many on his words would be an order.</param>
-    internal void EndScripts(gameState before, bool hasSpoken)
+    internal void EndScripts(gameState before)
     {
         setGameState(before);
         mGameUI?.BlockTouch(!isTouchEnable);
-        if (!IsComputersTurn)
-        {
-            // A unit that arrived by ship during the script has selected itself.
-            clearSelected();
-            if (hasSpoken) lateChoice.Forget();
-        }
+        // A unit that arrived by ship during the script has selected itself.
+        if (!IsComputersTurn) clearSelected();
         RecountUnits();
         updatePopulationUI();
         updateBranchTask();

@@ -18,13 +18,21 @@ public sealed partial class GameEventManager
             Log.Warning($"a script wants to say {cinema}, which nobody has written");
             return;
         }
-        if (!IsWatched || !Board.mBoardData.CanTell(cinema)) return;
+        if (!CanSay(cinema)) return;
         mBlackEdgeOpened = true;
         isHurried = false;
+        Board.OnSpoken();
         Board.mGameUI?.openBlackEdge(null);
         // No time limit: the player may read as long as he likes. If the dialogue is closed in any other way, the script goes on too.
-        if ((speaking = CinemaView.showDialog(cinema)) is { } view) WaitFor(() => !view.Alive(), float.PositiveInfinity);
+        if ((speaking = CinemaView.showDialog(cinema)) is not { } view) return;
+        view.ClickedBeside = Board.ChooseAfterWords;
+        WaitFor(() => !view.Alive(), float.PositiveInfinity);
     }
+
+    bool CanSay(int cinema) => IsWatched && GameConfigData.mCiname.ContainsKey(cinema) && Board.mBoardData.CanTell(cinema);
+
+    /// <summary>True when the camera may move now. Whoever hurries sees only what words speak of: the picture flies there while they are already to be read.</summary>
+    bool MayShow => IsWatched && (!isHurried || mCurrentEventPool.Skip(1).Any(next => next.m_eventType == GameEvent.GameEventType.GameEventType_Cinema && CanSay(next.getValue(Scene, -1))));
 
     /// <summary>The unit that set off the latest script, such as a rider who has reached a marsh. Null if no unit did.</summary>
     PiecesLogic? cause;
@@ -37,7 +45,7 @@ public sealed partial class GameEventManager
     internal void LookAt(GameEventData action)
     {
         var goal = TileOf(action) ?? PlacesOf(action).FirstOrDefault(static tile => !tile.isInFog());
-        if (!IsWatched || isHurried || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
+        if (!MayShow || goal == null || MianCamera.Main?.Visit(goal.Object) is not { } move) return;
         WaitFor(() => !move.Running, canBeCut: true);
     }
 
@@ -67,7 +75,7 @@ public sealed partial class GameEventManager
         var tiles = Board.getShiyeList(middle, Math.Max(action.getValue("range", -1), 0));
         Board.LastSeen.Show(tiles);
         if (!IsWatched) return;
-        if (shown != null && !isHurried) MianCamera.Main?.Visit(shown.Object);
+        if (shown != null && MayShow) MianCamera.Main?.Visit(shown.Object);
         foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
         Board.ProcessWork(Return());
 

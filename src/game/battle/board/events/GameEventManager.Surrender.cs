@@ -5,8 +5,8 @@ using static GameEvent.GameEventType;
 /// </summary>
 public sealed partial class GameEventManager
 {
-    /// <summary>The seconds in which the player sees the last enemies leave, and then what has become his.</summary>
-    const float LeaveSeconds = 0.7f, TakeSeconds = 0.6f;
+    /// <summary>The seconds in which the player reads over the last enemies that they give up, sees them leave, and then what has become his.</summary>
+    const float ReadSeconds = 0.4f, LeaveSeconds = 0.3f, TakeSeconds = 0.6f;
 
     const string Scene = "cinemaIdx";
 
@@ -23,6 +23,11 @@ public sealed partial class GameEventManager
     /// </summary>
     internal void Surrender(GameEventData action)
     {
+        if (action.getValue<int[]?>(Targets, null) != null)
+        {
+            LetRead(Chosen(action));
+            return;
+        }
         if (action.getValue(Scene, -1) is not (>= 0 and var scene))
         {
             HandOver();
@@ -37,12 +42,13 @@ public sealed partial class GameEventManager
         PiecesLogic[] places = [.. Promised];
         // Whoever has to be beaten is shown first, then who is nearest to what he gives up.
         var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ThenBy(FromPlaces).ToList();
-        ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()]);
+        ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()], scene);
         var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(aim => Awaited(aim).Select(unit => GoalOf(unit, aim)))).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
         [
             Step(GameEventType_Cinema, 0, (Scene, scene)),
+            Step(GameEventType_Surrender, 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
             Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
             Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
@@ -58,8 +64,18 @@ public sealed partial class GameEventManager
         }
     }
 
+    /// <summary>Shows over each of the last enemies that he gives up. Whoever hurries sees it, too: otherwise they would vanish without a word.</summary>
+    void LetRead(List<PiecesLogic> leaving)
+    {
+        if (!IsWatched || leaving.Count == 0) return;
+        foreach (var unit in leaving) unit.ShowGivingUp();
+        var end = World.Current.Clock.Time + ReadSeconds;
+        WaitFor(() => World.Current.Clock.Time >= end);
+    }
+
     /// <summary>Clears the fog around these tiles for good, and shows as many of them as fit on the screen.</summary>
-    void ShowAll(BoardTileLogic[] tiles)
+    /// <param name="scene">The dialogue that speaks of them.</param>
+    void ShowAll(BoardTileLogic[] tiles, int scene)
     {
         if (tiles.Length == 0) return;
         Board.Ending.HappenedAt(tiles[0]);
@@ -67,7 +83,7 @@ public sealed partial class GameEventManager
         foreach (var tile in tiles.SelectMany(tile => Board.getShiyeList(tile, 1))) tile.closeMiWu(openStealth: true);
         // Whoever was hidden wears his sign himself now.
         Board.ObjectiveSigns.Renew();
-        if (!isHurried && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
+        if ((!isHurried || CanSay(scene)) && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
     }
 
     /// <summary>Makes everything that the objectives still ask for the player's, and sets off what waits for it. All of them are reached then, whatever follows.</summary>

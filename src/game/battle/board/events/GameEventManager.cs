@@ -28,7 +28,10 @@ public sealed partial class GameEventManager
 
     readonly BoardTap tap = new();
 
-    /// <summary>True when the player has clicked on the board: camera moves and pauses are cut short. Dialogues are still shown.</summary>
+    /// <summary>
+    /// True when the player has clicked on the board, or wants to go on in another way. Then nobody waits for pauses and camera moves. Dialogues are still shown, and
+    /// so is what they speak of.
+    /// </summary>
     bool isHurried;
 
     /// <summary>The state of the battle before the scripts began; null while none runs.</summary>
@@ -69,13 +72,13 @@ public sealed partial class GameEventManager
             if (mCurrentEventPool.Count == 0) LookAfterDeeds();
             if (mCurrentEventPool.Count == 0 || !mBoardLogic.IsAtRest) return;
             before = mBoardLogic.mCurrentState;
-            isHurried = false;
+            isHurried = mBoardLogic.mGameUI is { HasWish: true };
             speaking = null;
             mBoardLogic.BeginScripts();
             // Scripts that only count show nothing, so nobody waits for them.
             if (IsWatched && mCurrentEventPool.Exists(static next => next.m_eventType != GameEvent.GameEventType.GameEventType_Null)) WaitFor(IsBlowSeen, canBeCut: true);
         }
-        if (IsWatched) isHurried |= tap.IsMade() || IsSkipped;
+        if (IsWatched) isHurried |= tap.IsMade() || mBoardLogic.IsOpeningSkipped;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
         {
             if (IsWaiting()) return;
@@ -117,8 +120,8 @@ public sealed partial class GameEventManager
         return pause > 0;
     }
 
-    /// <summary>True when the player has skipped the scripts of a new round with the button that skips the others' moves.</summary>
-    bool IsSkipped => mBoardLogic.IsOpening && AILogic.Instance is { m_skipAIEft: true };
+    /// <summary>Cuts the waiting of the present script short, as a click on the board does.</summary>
+    internal void Hurry() => isHurried = true;
 
     void WaitFor(Func<bool> isOver, float seconds = LongestWait, bool canBeCut = false) => waitsFor = (isOver, seconds, canBeCut);
 
@@ -130,7 +133,7 @@ public sealed partial class GameEventManager
         HideMarks();
         var state = before!.Value;
         before = null;
-        mBoardLogic.EndScripts(state, hasSpoken: speaking != null);
+        mBoardLogic.EndScripts(state);
         // When this has decided the battle, the bars stay until the closing story: the controls would come back for a moment.
         if (mBlackEdgeOpened && !mBoardLogic.IsDecided) CloseBars();
         waitsFor = null;

@@ -135,6 +135,9 @@ public sealed partial class BoardLogic
     /// </summary>
     public bool IsOpening { get; private set; }
 
+    /// <summary>True when the player has skipped the scripts of a new round with the button that skips the others' moves.</summary>
+    internal bool IsOpeningSkipped => IsOpening && AILogic.Instance is { m_skipAIEft: true };
+
     /// <summary>True when the scripts of the present round have run, so that a battle that was saved after them does not run them again.</summary>
     bool AreScriptsOver => mBoardData.mScriptedRound == RoundCount;
 

@@ -61,6 +61,12 @@ public sealed partial class PiecesLogic
     /// <summary>Tells the player that the unit's move has ended in an ambush.</summary>
     public void showAmbushed() => ShowWord(Msg.getMsgByKey("key_ambush"), AboveHeads);
 
+    /// <summary>Tells the player why the unit leaves the field.</summary>
+    internal void ShowGivingUp()
+    {
+        if (IsSeenByPlayer) ShowWord(Msg.getMsgByKey("key_givesUp"), AboveHeads);
+    }
+
     public void showSlay() => ShowWord(Msg.getMsgByKey("key_slay"));
 
     /// <summary>Says above a tile why a click on it did nothing for this unit. Where the words would cover a unit, only the line below the board says it.</summary>

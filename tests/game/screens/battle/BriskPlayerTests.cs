@@ -1,0 +1,122 @@
+using System.Numerics;
+using static GameEvent.GameEventType;
+
+namespace Game.Tests.Screens;
+
+/// <summary>A practised player gives his next order while the last blow is still shown. He must miss nothing by it.</summary>
+[Collection(Worlds.Name)]
+public sealed class BriskPlayerTests : IDisposable
+{
+    const int OneLine = 70301;
+
+    readonly OpenBattle battle = new();
+    readonly BoardTileLogic far;
+
+    public BriskPlayerTests()
+    {
+        far = Board.mDicBoard.Values.MaxBy(tile => Board.getDistanceByTile(tile.mTile, battle.Mine[0].mBoardTileLogic!.mTile))!;
+        Camera.CameraMove(battle.Mine[0].Object);
+        battle.Game.Run(0.6f);
+    }
+
+    public void Dispose() => battle.Dispose();
+
+    BoardLogic Board => battle.Board;
+
+    static MianCamera Camera => MianCamera.Main!;
+
+    static GameEventData Step(GameEvent.GameEventType kind, float seconds, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var step = new GameEventData { m_eventType = kind, m_waitTime = seconds };
+        foreach (var (name, value) in values) step.addValue(name, value);
+        return step;
+    }
+
+    GameEventData LookFar => Step(GameEventType_MoveCamera, 1, ("targetTileId", far.mTile.mIdx));
+
+    static GameEventData Speak => Step(GameEventType_Cinema, 0, ("cinemaIdx", OneLine));
+
+    void Write(gameEventTrigger_type trigger, (string Name, object Value)[] values, params GameEventData[] steps)
+    {
+        var script = new GameEvent { m_TriggerType = trigger, m_eventData = steps };
+        foreach (var (name, value) in values) script.addValue(name, value);
+        Board.mBoardData.mGameEvents = [script];
+        GameEventManager.init(Board);
+    }
+
+    /// <summary>The player clicks while the number of his last blow still rises. The words come at once, and the picture flies to what they speak of. Without words it stays.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void He_sees_what_words_speak_of(bool speaks)
+    {
+        var picture = Camera.Place.Position;
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], speaks ? [LookFar, Speak] : [LookFar]);
+        Board.NumbersFade = battle.Game.World.Clock.Time + 1;
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        battle.Game.Run(0.1f);
+        battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
+        battle.Game.Frame();
+        Assert.Equal(speaks, UIManager.getCurActiveDialog() is CinemaView);
+        battle.Game.Run(0.6f);
+        Assert.Equal((speaks, !speaks), (Board.View.IsWhole(far.Place.Position), picture == Camera.Place.Position));
+    }
+
+    /// <summary>
+    /// The clicks of his next order come just before somebody speaks, or when he has just begun and the picture flies already. They leave the words alone, and choose
+    /// his unit after them.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void His_order_is_not_lost_on_words(bool isBefore)
+    {
+        var unit = battle.Mine[0];
+        var at = battle.OnScreen(unit.mBoardTileLogic!);
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], LookFar, Speak);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        battle.Game.Frame();
+        battle.Game.Click(isBefore ? at : new(20, 360));
+        battle.Game.Run(0.15f);
+        if (!isBefore) battle.Game.Click(at);
+        battle.Game.Run(0.7f);
+        battle.Game.Click(at + new Vector2(0, 120));
+        battle.Game.Run(0.3f);
+        Assert.True(UIManager.getCurActiveDialog() is CinemaView);
+        battle.Game.Press(Key.Enter);
+        battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
+        battle.Game.Run(0.1f);
+        Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
+    }
+
+    /// <summary>He ends his turn while his unit still walks. Where it arrives, a script wins the battle, so the others must not have a turn.</summary>
+    [Fact]
+    public void His_turn_ends_after_the_scripts_that_are_due()
+    {
+        var unit = battle.Mine.First(static unit => unit.getMoveDistance() > 0);
+        Board.keySelectByTouch(unit.mBoardTileLogic!);
+        var goal = unit.moveAblePath.MaxBy(tile => Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!;
+        Write(gameEventTrigger_type.gameEventTrigger_type_StandHere, [("pselect", (byte)GameEventPieceSelect.user), ("tileId", (int[])[goal.mTile.mIdx])],
+            Step(GameEventType_Null, 0.5f), Step(GameEventType_GameEnd, 0, ("iswin", true)));
+        unit.findAndShowAlonePath(goal);
+        unit.moveToTarget();
+        battle.Game.Frame();
+        battle.Game.Click(battle.Screen.Object.Find("Canvas/Panel/turn/btn_next")!);
+        battle.Game.RunUntil(() => Board.IsDecided || Board.IsComputersTurn || UIManager.getCurActiveDialog() != null);
+        Assert.Equal((true, Board.getUserPlayerId()), (Board.IsWon, Board.CurRoundPlayerId));
+    }
+
+    /// <summary>He skips what a new round begins with, and has his turn at once: the picture comes back while he may already act.</summary>
+    [Theory, InlineData(0.2f), InlineData(1.7f)]
+    public void He_waits_for_no_picture_that_he_has_skipped(float after)
+    {
+        PlayerData.m_othersTurns = OthersTurns.Fast;
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 2)], LookFar);
+        Board.setNextPlayerTurn();
+        battle.Game.RunUntil(() => Board.IsOpening && GameEventManager.isEventActive());
+        battle.Game.Run(after);
+        Assert.True(Board.IsOpening);
+        battle.Screen.SkipToNextTurn();
+        battle.Game.Frame();
+        battle.Game.Frame();
+        Assert.False(Board.IsOpening);
+        battle.Game.Run(0.5f);
+        Assert.True(Board.View.IsWhole(battle.Mine[0].Place.Position));
+    }
+}
