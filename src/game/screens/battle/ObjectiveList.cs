@@ -46,7 +46,11 @@ static class ObjectiveList
                 state == StarState.Missed ? isLost : Colour.White, state == StarState.Open && side != null ? wayTo(side) : null,
                 state == StarState.Open && side != null && SideObjective.Of(side.m_taskType) is { Lasts: true } ? Msg.getMsgByKey("key_victoryCounts") : "");
         }
-        foreach (var task in alone) yield return new(WordsOf(task), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
+        foreach (var task in alone)
+        {
+            yield return board.mBoardData.IsMissed(task) ? new(WordsOf(task), "", StarTasks.Picture(StarState.Missed), isLost)
+                : new(WordsOf(task), board.CountOf(task), task.iscomplete ? Done : Goal, task.iscomplete ? keeps : hurries, wayTo(task));
+        }
     }
 
     static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";

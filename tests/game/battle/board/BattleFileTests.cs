@@ -92,9 +92,10 @@ public sealed class BattleFileTests : IDisposable
     {
         // The length of the last parts of a battle's file: skills and carried units, slots, generals, buildings, factors, legions, lesson, two
         // lists of legions, products, difficulty, next unit, levels before the battle, fallen lent units, kept recruits, fallen generals,
-        // brought generals, sightings, harms, losses, deserted places, actions that need no lesson, round of the last scripts.
+        // brought generals, sightings, harms, losses, deserted places, actions that need no lesson, round of the last scripts,
+        // side objectives whose enemies have escaped.
         var skillsAndCarried = 4 + 9 + 4 + 4;
-        return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4;
+        return skillsAndCarried + 4 + 18 * 4 + 4 + 4 * data.mUsedGeneral.Count + 4 + 8 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + 4 + data.mBranchTask.Length;
     }
 
     BoardData Sample()

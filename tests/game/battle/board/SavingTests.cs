@@ -87,6 +87,34 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([kept.mPiecesData.m_guid], saved.mKept);
     }
 
+    /// <summary>A script takes an enemy off the field whom a side objective wants beaten. Only if he gives up it is reached, and a saved battle knows that.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_leaves_the_field_alive_is_not_beaten_unless_he_gives_up(bool givesUp)
+    {
+        var enemy = PieceManager.mInstance!.getEnemy(board.getUserPlayerId()).First(static unit => !unit.isBuildPiece());
+        var hunt = new BranchTaskData { m_taskType = BranchTask.BranchTask_KillTargetInTurn, m_TurnNum = BranchTaskData.WholeBattle };
+        hunt.Name([enemy.m_guid], []);
+        hunt.Find(PieceManager.mInstance.getPieceLogicByGuid, board.getTileDataByIdx);
+        board.mBoardData.mBranchTask = [hunt];
+        var leaves = new GameEventData { m_eventType = givesUp ? GameEvent.GameEventType.GameEventType_Surrender : GameEvent.GameEventType.GameEventType_removePieces };
+        leaves.addValue("cinemaIdx", GameConfigData.mCiname.Keys.First(board.mBoardData.CanTell));
+        leaves.addValue("pselect", (byte)GameEventPieceSelect.target_pieces);
+        leaves.addValue("target_pieces", new[] { enemy.m_guid });
+        board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [leaves] }];
+        board.mBoardData.mGameEvents[0].addValue("turn", 1);
+        GameEventManager.init(board);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        game.ListenUntil(static () => !GameEventManager.isEventActive());
+        Assert.Equal((false, givesUp, !givesUp), (enemy.Lives(), hunt.iscomplete, board.mBoardData.IsMissed(hunt)));
+        if (givesUp) return;
+
+        EndTurn();
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.UntilYourTurn();
+        var saved = game.World.Find<BoardLogic>()!.mBoardData;
+        Assert.Equal((true, 0), (saved.IsMissed(saved.mBranchTask[0]), saved.updateBranchTask(isWon: true).Count));
+    }
+
     /// <summary>A script follows directly on that of a new round. Whoever closes the game as soon as the round is saved again must not lose it.</summary>
     [Fact]
     public void A_script_that_follows_on_another_has_run_when_it_is_saved_as_done()

@@ -8,7 +8,7 @@ public sealed partial class GameEventManager
     /// <summary>The seconds in which the player reads over the last enemies that they give up, sees them leave, and then what has become his.</summary>
     const float ReadSeconds = 0.4f, LeaveSeconds = 0.3f, TakeSeconds = 0.6f;
 
-    const string Scene = "cinemaIdx";
+    const string Scene = "cinemaIdx", GivesUp = "givesUp";
 
     IEnumerable<GameTaskData> Aims => Board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition);
 
@@ -49,7 +49,7 @@ public sealed partial class GameEventManager
         [
             Step(GameEventType_Cinema, 0, (Scene, scene)),
             Step(GameEventType_Surrender, 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
-            Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
+            Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving), (GivesUp, true)),
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
             Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
         ]);

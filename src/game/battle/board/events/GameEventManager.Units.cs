@@ -81,13 +81,17 @@ public sealed partial class GameEventManager
         unit.ShowActionFlagAgain();
     }
 
+    /// <summary>Takes units off the field alive. Who gives up is beaten; anybody else has escaped.</summary>
     internal void Remove(GameEventData action)
     {
+        var isSurrender = action.getValue(GivesUp, false);
         foreach (var unit in Chosen(action))
         {
+            if (!isSurrender) Board.mBoardData.NoteEscape(unit);
             if (unit.Sight.From is { } tile) Board.RemoveSightOfGone(tile, unit);
             unit.removeWithoutDie("");
         }
+        Board.mGameUI?.updateTaskPanel();
     }
 
     internal void Give(GameEventData action)

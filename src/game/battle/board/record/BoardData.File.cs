@@ -148,6 +148,8 @@ public sealed partial class BoardData
         if (file.HasGroup) file.List(mDeserted);
         if (file.HasGroup) WalkKnownDeeds(file);
         if (file.HasGroup) file.Value(ref mScriptedRound);
+        if (file.HasGroup)
+            foreach (var task in mBranchTask) file.Value(ref task.HasEscaped);
     }
 
     /// <summary>Reads or writes the troops of the player. Entries beyond <see cref="TroopSlots"/> are read and ignored.</summary>

@@ -43,9 +43,16 @@ public sealed partial class BoardData
         return newcmptTasks;
     }
 
+    /// <summary>Notes that a unit leaves the field alive: a side objective that wants it beaten is missed.</summary>
+    internal void NoteEscape(PiecesLogic unit)
+    {
+        foreach (var task in mBranchTask)
+            if (SideObjective.Of(task.m_taskType) is { IsHunt: true }) task.HasEscaped |= task.m_objList.Contains(unit);
+    }
+
     bool IsReached(BranchTaskData task, bool isWon)
     {
-        if (SideObjective.Of(task.m_taskType) is not { } kind || !HasTargets(task, kind)) return false;
+        if (task.HasEscaped || SideObjective.Of(task.m_taskType) is not { } kind || !HasTargets(task, kind)) return false;
         var (limit, round) = (task.m_TurnNum, RoundCount);
         var isLookedAt = kind.When switch
         {
@@ -68,7 +75,7 @@ public sealed partial class BoardData
             LookedAt.AtItsEnd => task.m_TurnNum + 1 < RoundCount,
             _ => false,
         };
-        return isOver || kind.IsForGood && !kind.IsReached(this, task);
+        return task.HasEscaped || isOver || kind.IsForGood && !kind.IsReached(this, task);
     }
 
     /// <summary>True when the units or tiles of a side objective are known. Before the first round its units have not been looked up yet.</summary>

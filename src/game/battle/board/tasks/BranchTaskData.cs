@@ -13,6 +13,9 @@ public sealed class BranchTaskData : TaskTargets
     public int m_TurnNum, mTargetNum;
     public bool iscomplete;
 
+    /// <summary>True when an enemy whom the objective wants beaten has left the field alive. Later nothing tells him from a fallen one.</summary>
+    public bool HasEscaped;
+
     public void Walk(BattleFileWalk file)
     {
         file.Value(ref mIdx);

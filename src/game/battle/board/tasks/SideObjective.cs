@@ -16,6 +16,9 @@ public sealed record SideObjective(BranchTask Kind, Phrase Phrase, string Words,
     /// <summary>True when the objective is about units that must survive. Once one is lost, the objective can no longer be reached.</summary>
     public bool IsForGood { get; init; }
 
+    /// <summary>True when the objective's units must be beaten. Once one has left the field alive, the objective can no longer be reached.</summary>
+    public bool IsHunt { get; init; }
+
     /// <summary>True when the objective is decided at the end of its rounds, or at the victory if that comes first.</summary>
     public bool Lasts => When is LookedAt.Afterwards or LookedAt.AtItsEnd;
 

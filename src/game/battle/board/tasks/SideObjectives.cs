@@ -27,7 +27,7 @@ public static class SideObjectives
         new(BranchTask_Occupy, "take {places}", "key_branch_Occupy", LookedAt.Always, static (data, task) => Tally.Of(task.m_objList, unit => !unit.Lives() || IsOurs(data, unit)))
             { HasTour = true, CountWords = "key_count_taken" },
         new(BranchTask_KillTargetInTurn, "beat {units}", "key_branch_KillTargetInTurn", LookedAt.InTime, static (_, task) => Tally.Of(task.m_objList, static unit => !unit.Lives()))
-            { CountWords = "key_count_beaten" },
+            { IsHunt = true, CountWords = "key_count_beaten" },
         new(BranchTask_KillNumInTurn, "kills {number}", "key_branch_KillNumInTurn", LookedAt.InTime, static (data, task) => new(data.mCurKillNum, task.mTargetNum))
             { CountWords = "key_count_beaten" },
         new(BranchTask_SaveOneInTurn, "keep-one {units}", "key_branch_SaveOneInTurn", LookedAt.Afterwards, static (_, task) => task.m_objList.Any(static unit => unit.Lives()))
