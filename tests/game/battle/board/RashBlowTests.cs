@@ -73,6 +73,29 @@ public sealed class RashBlowTests : IDisposable
         Assert.Null(RashBlow.WhatLeavingRisks(units[0], field[Away]));
     }
 
+    /// <summary>What weapons reach in the fog is not in sight. The answer is the same for an empty tile, a hidden enemy and a building, so it reveals nobody.</summary>
+    [Theory]
+    [InlineData(Archer, 2, "key_notInSight")]
+    [InlineData(Archer, 3, "key_outOfReach")]
+    [InlineData(Sword, 2, "key_outOfReach")]
+    [InlineData(Tower, 2, "key_notInSight")]
+    [InlineData(Tower, 3, null)]
+    public void A_place_in_the_fog(int kind, int distance, string? answer)
+    {
+        var (unit, place) = (field.Place(kind, User, Own), field[Own + distance]);
+        place.mTile.MiWuCount = 0;
+        foreach (var hidden in (ReadOnlySpan<int>)[0, Sword, Tower, Village])
+        {
+            var there = hidden > 0 ? field.Place(hidden, Enemy, Own + distance) : null;
+            place.openMiWu();
+            if (there?.isBuildPiece() == false) there.hide();
+            Assert.Equal(answer == null ? null : Msg.getMsgByKey(answer), unit.WhyNoBlow(place));
+            there?.removeWithoutDie("");
+        }
+        unit.IsMoved = unit.IsAttacked = true;
+        Assert.Null(unit.WhyNoBlow(place));
+    }
+
     /// <summary>All that is out of reach gets the same answer, so that a town in the fog does not betray its owner. The player's own places are chosen at once.</summary>
     [Theory]
     [InlineData(0, 0, false, true)]

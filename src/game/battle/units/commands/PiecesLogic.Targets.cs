@@ -95,11 +95,16 @@ public sealed partial class PiecesLogic
         if (IsAi() || isBuildPiece() && !Shoots || mBoardTileLogic is not { } own || PlaceToStrike(tile) != null) return null;
         var seen = tile.Seen is { IsOwnerKnown: true } known ? known : null;
         if (seen?.PieceCampId == PieceCampId) return null;
+        if (seen == null && tile.isInFog() && CouldStrikeNowAt(tile)) return Msg.getMsgByKey("key_notInSight");
         if (seen?.CanBeAttacked() != true) return IsMoved || getMoveDistance() <= 0 ? null : Msg.getMsgByKey("key_outOfReach");
         if (!canBattleAble()) return Msg.getMsgByKey("key_cannotFight", ShownName);
         if (seen.isNavy() && !this.hasFunction(Pfunction.Pfunction_atkNavy)) return Msg.getMsgByKey("key_cannotStrikeShips", ShownName);
         return Msg.getMsgByKey(IsAttacked ? "key_noBlowLeft" : Steps(own, tile) < ConfigData.m_minAtkDis ? "key_tooNear" : "key_outOfReach");
     }
+
+    /// <summary>True when the unit's weapons reach this tile now, or from the tile that the player has chosen for its move.</summary>
+    bool CouldStrikeNowAt(BoardTileLogic tile) =>
+        !IsAttacked && IsInReach(mState == pieces_state.decisionMove && canAttackAfterMove() ? mDecisionMoveTarget! : mBoardTileLogic!, tile);
 
     /// <summary>True when a visible enemy stands within reach of the unit's weapons now.</summary>
     internal bool HasTargetInReach
