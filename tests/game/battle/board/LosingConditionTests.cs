@@ -26,6 +26,24 @@ public sealed class LosingConditionTests
         Assert.Equal([goal], board.Conditions.Select(static line => line.Words).Prepend(board.Goal));
     }
 
+    /// <summary>
+    /// The objective says so where beating everybody is enough: the last enemies surrender there, or it is an objective of its own. It does not where they surrender
+    /// only after a march or a capture, and where everybody has to be beaten anyway.
+    /// </summary>
+    [Theory]
+    [InlineData("Level_104", "Take the town of Fidenae, or beat everybody")]
+    [InlineData("Level_308", "Take every town on the board, or beat everybody")]
+    [InlineData("Level_1052", "Take Caesar’s camp, or beat everybody")]
+    [InlineData("Level_102", "Drive the exiled king from the field")]
+    [InlineData("Level_703", "Take the two villages below the pass")]
+    [InlineData("Level_807", "Take the harbour, the market and the citadel")]
+    [InlineData("Level_908", "Beat Spartacus, or his whole army")]
+    public void Beating_everybody_is_named_where_it_is_enough(string level, string goal)
+    {
+        using var game = new Headless();
+        Assert.Equal(goal, Open(game, level).Goal);
+    }
+
     /// <summary>A unit that must not be lost shows its name aboard a ship, too.</summary>
     [Fact]
     public void Whoever_must_be_kept_has_his_name_on_a_ship()
