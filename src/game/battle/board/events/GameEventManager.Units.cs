@@ -91,6 +91,8 @@ public sealed partial class GameEventManager
             if (unit.Sight.From is { } tile) Board.RemoveSightOfGone(tile, unit);
             unit.removeWithoutDie("");
         }
+        // Signs and objectives must not speak of whoever is gone, also while somebody tells of it.
+        Board.updateBranchTask();
         Board.mGameUI?.updateTaskPanel();
     }
 
