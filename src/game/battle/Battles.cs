@@ -6,7 +6,7 @@ public static class Battles
     /// <summary>The battle that is being prepared, being fought, or was fought last.</summary>
     public static BattleStart Chosen = new();
 
-    /// <summary>True when the player has lost a battle and goes to make his army stronger. The world map then offers him the lost battle again.</summary>
+    /// <summary>True when the player goes to make his army stronger for <see cref="Chosen"/>. The world map then opens the preparation of that battle again.</summary>
     internal static bool IsTriedAgain;
 
     static void Reset() => (Chosen, IsTriedAgain) = (new(), false);

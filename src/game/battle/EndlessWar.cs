@@ -12,6 +12,9 @@ static class EndlessWar
 
     public static bool IsOpen => PlayerData.HasPassed(WonBefore) || PlayerData.isTeachPointChecked(BegunEarly);
 
+    /// <summary>True when the first victory over this chapter opens the endless war.</summary>
+    public static bool OpensAfter(game_ChapterState chapter) => chapter == WonBefore && !PlayerData.isTeachPointChecked(BegunEarly);
+
     /// <summary>Keeps the endless war open for players who began it before <see cref="WonBefore"/> was required, even if they give up their battle.</summary>
     public static void KeepIfBegun()
     {

@@ -9,11 +9,17 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <summary>Below this <see cref="Balance"/> the enemies count as the stronger side.</summary>
     public const float Even = 0.9f;
 
-    /// <summary>The number of enemies is rounded to fives, because scouts do not count exactly.</summary>
-    const int Rough = 5;
+    /// <summary>The most enemies that a star or an objective wants beaten; 0 if none counts them.</summary>
+    public int Wanted { get; init; }
 
-    /// <summary>The number of enemies that the player reads. It is rounded up, or a star could want more of them beaten than there seem to be.</summary>
-    public int EnemiesNamed => Math.Max(1, (Enemies.Units.Count + Rough - 1) / Rough) * Rough;
+    /// <summary>True when the player will meet more enemies than the card counts: some lie in ambush, come later or will be recruited.</summary>
+    public bool MoreCome { get; init; }
+
+    /// <summary>The number of enemies that the player reads: those who are there, but never fewer than he is asked to beat.</summary>
+    public int EnemiesNamed => Math.Max(Enemies.Units.Count, Wanted);
+
+    /// <summary>True when the number of enemies is only a rough one.</summary>
+    public bool IsRough => MoreCome || Wanted > Enemies.Units.Count;
 
     /// <summary>How many times as strong as the enemies our side is. Ground, walls, skills and whoever comes later are not in it.</summary>
     public float Balance => WorthOf(Ours) / Math.Max(WorthOf(Enemies), 1);
@@ -24,17 +30,29 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <summary>What a side is worth in this battle.</summary>
     float WorthOf(OutlookSide side) => IsAtSea ? side.Units.Sum(static unit => unit.WorthAtSea) : side.Worth;
 
-    /// <summary>True when the player must be told whether his ships can come: there is room for them, he has some, or others have, so that he might buy one.</summary>
-    public bool TellsOfShips(IEnumerable<SpecialTroop> troops) => Ground.ShipPlaces > 0 || troops.Any(Deployment.IsShip) || Ours.Units.Concat(Enemies.Units).Any(static unit => unit.IsShip);
+    /// <summary>True when the player must be told whether ships can come: there is room for them, or his army has some.</summary>
+    public bool TellsOfShips(IEnumerable<SpecialTroop> army) => Ground.ShipPlaces > 0 || army.Any(Deployment.IsShip);
+
+    /// <summary>
+    /// The soldiers and ships that stand on the board when the battle begins, with their tiles. Those in ambush are left out. The card before the battle counts
+    /// them, and so does whatever else tells the player of the enemies beforehand.
+    /// </summary>
+    /// <param name="level">The level's file. In a running battle the fog hides units, too.</param>
+    public static IEnumerable<(BoardTile Tile, PiecesData Unit)> Known(BoardData level) =>
+        from tile in level.mTiles.Values from unit in tile.mPieces where !unit.m_ishide && IsSoldier(unit) select (tile, unit);
+
+    static bool IsSoldier(PiecesData unit) => unit.mPlayerId >= 0 && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null;
 
     /// <param name="battle">The battle, if its difficulty raises the levels of the units; null if nothing does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)
     {
         var side = level.getUserCampId();
-        var armies = (from tile in level.mTiles.Values from unit in tile.mPieces
-                      where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null
-                      select (IsOurs: unit.mCampId == side, Unit: UnitOf(unit, tile))).ToLookup(static unit => unit.IsOurs, static unit => unit.Unit);
-        return new(new([.. armies[true]]), new([.. armies[false]]), SetupGround.Of(level));
+        var armies = Known(level).ToLookup(known => known.Unit.mCampId == side, known => UnitOf(known.Unit, known.Tile));
+        return new(new([.. armies[true]]), new([.. armies[false]]), SetupGround.Of(level))
+        {
+            Wanted = WantedIn(level, battle?.Row?.mTaskIds ?? []),
+            MoreCome = Reinforcements.AreWithEnemies(level, battle?.Mode ?? GameMode.GAME_MODE_MISSION),
+        };
 
         OutlookUnit UnitOf(PiecesData unit, BoardTile tile)
         {
@@ -52,6 +70,14 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
             };
         }
     }
+
+    /// <summary>The most enemies that one of these stars, a side objective or an objective wants beaten.</summary>
+    static int WantedIn(BoardData level, IEnumerable<int> stars) => new[]
+    {
+        from id in stars let star = GameConfigData.mLevelTasks[id] where star.mType == level_task.level_task_killed select star.mValue[0],
+        from task in level.mBranchTask where task.m_taskType == BranchTask.BranchTask_KillNumInTurn select task.mTargetNum,
+        from task in level.m_GameTask where task.m_taskType is GameMianTask.GameMianTask_KillEnemyReachToNum or GameMianTask.GameMianTask_KillReachToNum select task.KillEnemyValue,
+    }.SelectMany(static wanted => wanted).DefaultIfEmpty().Max();
 
     /// <summary>The same battle with those of the player's own troops that find a place on the field.</summary>
     /// <param name="strength">Tells the strength that a troop has left, from 0 to 1.</param>

@@ -17,8 +17,11 @@ sealed class HastyHands(World world)
     /// <summary>What the first press of the series reached: the control, null for the bare board, and what was in front. A key has its control only when it presses a button.</summary>
     (Found? Control, object? InFront) reached;
 
+    /// <inheritdoc cref="Input.Pause"/>
+    public double Pause { get; private set; } = double.PositiveInfinity;
+
     /// <inheritdoc cref="Input.IsAgain"/>
-    public bool IsAgain { get; private set; }
+    public bool IsAgain => Pause < Haste;
 
     /// <summary>True when the last press reached the bare board, as the first one of its series did.</summary>
     public bool IsOnBoard { get; private set; }
@@ -35,7 +38,8 @@ sealed class HastyHands(World world)
             Forget();
             return true;
         }
-        IsAgain = press.Key == last.Key && press.Time - last.Time < Haste && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
+        var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
+        Pause = isSame ? press.Time - last.Time : double.PositiveInfinity;
         last = press with { Time = world.Clock.RealTime };
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
         if (!IsAgain) reached = (control == null ? null : new(control), front);

@@ -52,6 +52,9 @@ public sealed class Input
     /// <summary>True when the last press, or tap of Enter or the space bar, is a later one of a quick series: the player has not seen yet what the one before it did.</summary>
     public bool IsAgain => Hands.IsAgain;
 
+    /// <summary>Seconds between the last press, or tap of Enter or the space bar, and the one before at the same place; infinite if that one was elsewhere.</summary>
+    public double Pause => Hands.Pause;
+
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 

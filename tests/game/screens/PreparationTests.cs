@@ -52,14 +52,46 @@ public sealed class PreparationTests
         Assert.Contains(Msg.getMsgByKey("key_outlookNoShips"), place.Get<HoverHint>()!.m_words);
     }
 
-    /// <summary>Tyre is fought for with ships, but has no place for the player's. Somebody who has none yet reads that before he buys one.</summary>
+    /// <summary>
+    /// Ships fight for Tyre, but there is no room for the player's: without any he reads nothing of them. Where there is room, a click leads him to ships that he can
+    /// recruit, the next one to his legions, and from there he comes back to the battle.
+    /// </summary>
     [Fact]
-    public void Where_ships_fight_the_page_tells_of_the_players_own()
+    public void A_player_without_ships_is_led_to_some_where_they_are_of_use()
     {
         using var game = new Headless();
-        GameLoader.initData();
-        var tyre = Outlook.Of(Battles.Rehearse(game.World, BattleStart.Of(game_ChapterState.game_ChapterFour, 4).Board)!);
-        Assert.Equal((0, true), (tyre.Ground.ShipPlaces, tyre.TellsOfShips([])));
+        game.OpenMap(ui_campSelect.openAll);
+        foreach (var science in GameConfigData.mScienceData.Keys) ScienceManager.addScience(science);
+        PlayerData.Medal = 100_000;
+        Visit(game_ChapterState.game_ChapterFour, 4);
+        Assert.Equal((true, false), (Card().Active, Card().Find("water")!.Active));
+
+        Visit(game_ChapterState.game_ChapterTwo, 3);
+        game.Click(Card().Find("water")!);
+        game.Run(0.5f);
+        var purchase = Assert.IsType<TroopPurchase>(UIManager.getCurActiveDialog());
+        var offered = purchase.Object.GetBelow<CandidateList>()!.Shown;
+        Assert.True(offered.Count > 0 && offered.All(static id => TroopCell.ClassOf(GameConfigData.mPiecesConfig[id]) == pieces_type.pieces_type_navy));
+        game.Click("btn_buy");
+        game.Click("btnok");
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+
+        game.Click(Card().Find("water")!);
+        game.RunUntil(static () => UIManager.GetCurrView() is UI_Legion);
+        game.Run(1);
+        game.Press(Key.Escape);
+        game.Run(3);
+        Assert.Equal(204, GameConfigData.mLevelDatas[Battles.Chosen.Chapter][Battles.Chosen.Level].mId);
+        Assert.True(Card().ActiveInScene);
+
+        void Visit(game_ChapterState chapter, int level)
+        {
+            bigMap.showView(uiParam.Of(new MapVisit(chapter, level)));
+            game.Run(3);
+        }
+
+        SceneObject Card() => Preparation(game).Object.Find("Canvas/Panel/outlook")!;
     }
 
     /// <summary>

@@ -1,4 +1,4 @@
-/// <summary>A letter with news of the game. The text stands in the template. News about screens that the game does not have are left out.</summary>
+/// <summary>A letter with news of the game. The text stands in the template. News about screens that the game does not have, and about what the player has already, are left out.</summary>
 public sealed class ui_notice : BaseUI
 {
     const int Rider = 2001;
@@ -15,6 +15,7 @@ public sealed class ui_notice : BaseUI
     protected override void initView(uiParam? param)
     {
         m_rider.Show(GameConfigData.mPiecesConfig[Rider]);
+        m_letter.Find("news0")!.Active = !EndlessWar.IsOpen;
         m_letter.Find("news1")!.Active = UIManager.hasView(View_Id.ui_backupView);
         m_letter.Find("news2")!.Active = UIManager.hasView(View_Id.ui_share);
         m_contact.Object.Active = OutsidePages.Leads(View_Id.ui_contactus) && !Global.isUseChinesePicture();

@@ -15,7 +15,7 @@ static class OutlookCard
     public static void ShowSides(SceneObject card, Outlook outlook, bool canHeal = false)
     {
         Show(card.Find("ours")!, outlook.Ours, Msg.getMsgByKey("key_outlookOurs", outlook.Ours.Units.Count));
-        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey("key_outlookEnemies", outlook.EnemiesNamed), mirror: true);
+        Show(card.Find("enemies")!, outlook.Enemies, Msg.getMsgByKey(outlook.IsRough ? "key_outlookEnemiesAbout" : "key_outlookEnemies", outlook.EnemiesNamed), mirror: true);
         card.Get<Text>("balance/Text").Content = Msg.getMsgByKey(WordsFor(outlook.Balance, canHeal));
         Split(card.Find("balance/bar/Fill")!, outlook.Balance / (1 + outlook.Balance));
     }
@@ -56,13 +56,18 @@ static class OutlookCard
     /// </summary>
     /// <param name="chosen">Null if the player chooses his troops only on the field.</param>
     /// <param name="isAfterHealing">True when some of these troops need a place only after they have been healed.</param>
+    /// <param name="way">Where a player gets ships who has none to choose: the key of the words for it, and what a click does. Null if he has some.</param>
     /// <returns>The height of the line.</returns>
-    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop>? chosen, int inTransports, bool isAfterHealing = false)
+    public static float ShowWater(SceneObject line, Outlook outlook, IEnumerable<SpecialTroop>? chosen, int inTransports, bool isAfterHealing = false,
+        (string TextKey, Action Go)? way = null)
     {
         var places = outlook.Ground.ShipPlaces;
         var (colour, words) = (Warning, Msg.getMsgByKey("key_outlookNoShips"));
-        var key = chosen == null ? "key_outlookShipPlaces" : outlook.IsAtSea ? "key_outlookAtSea" : "key_outlookShips";
+        if (places == 0) way = null;
+        var key = way?.TextKey ?? (chosen == null ? "key_outlookShipPlaces" : "key_outlookShips");
         if (places > 0) (colour, words) = (sails, Msg.getMsgByKey(key, places, chosen?.Count(Deployment.IsShip) ?? 0));
+        if (outlook.IsAtSea) words = $"{Msg.getMsgByKey("key_outlookAtSea")} · {words}";
+        LeadTo(line, way?.Go);
         var text = line.Get<Text>("Text");
         // A text that is only a little too long stays on one line, in smaller letters.
         const float shrunk = 1.25f, least = 24;
@@ -71,5 +76,13 @@ static class OutlookCard
         text.Lines = inTransports == 0 && text.PreferredWidth < text.Object.Box!.Width * shrunk ? 1 : 4;
         line.Get<HoverHint>()!.m_msgTextKey = places > 0 ? "key_outlookTransports" : "";
         return line.Box!.Height = Math.Max(least, text.PreferredHeight);
+    }
+
+    static void LeadTo(SceneObject line, Action? go)
+    {
+        var button = line.Get<Button>()!;
+        line.Find("arrow")!.Active = button.Interactable = go != null;
+        button.Click.Clear();
+        if (go != null) button.Click.Add(go);
     }
 }

@@ -14,11 +14,26 @@ public sealed partial class ui_missionDetail
         if (outlook == null || !mOutlook.Active) return;
         var army = Army;
         OutlookCard.ShowSides(mOutlook, outlook.With(army.Posts), canHeal: army.NeedsHealing);
-        var water = mOutlook.Find("water")!;
-        water.Active = mMaxLegionNum > 0 && outlook.TellsOfShips(mLegion.SelectMany(static legion => legion.Troops));
+        var (water, chosen) = (mOutlook.Find("water")!, TroopsOf(selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>()));
+        water.Active = mMaxLegionNum > 0 && outlook.TellsOfShips(chosen);
         mOutlook.Box!.Height = withoutWater;
         if (!water.Active) return;
-        var chosen = selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>().SelectMany(static legion => legion.Troops);
-        mOutlook.Box.Height += belowWater + OutlookCard.ShowWater(water, outlook, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports);
+        mOutlook.Box.Height += belowWater + OutlookCard.ShowWater(water, outlook, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports, WayToShips);
+    }
+
+    static SpecialTroop[] TroopsOf(IEnumerable<LegionData> legions) => [.. legions.SelectMany(static legion => legion.Troops)];
+
+    /// <summary>Where the player gets ships for his legions: he recruits some, or puts those that he has into a legion. Null if a legion has ships already.</summary>
+    (string TextKey, Action Go)? WayToShips =>
+        TroopsOf(mLegion).Any(Deployment.IsShip) ? null
+        : SpecialTroopManager.Instance.getAllTroopList().Any(Deployment.IsShip) ? ("key_outlookPlaceShips", GoToLegions)
+        : ("key_outlookRecruitShips", () => TroopPurchase.showDialog(_ => ShowOutlook(), pieces_type.pieces_type_navy));
+
+    /// <summary>Opens the page of the legions. The way back from there leads to this preparation again.</summary>
+    void GoToLegions()
+    {
+        AudioManager.playAudio("click_button");
+        (Battles.Chosen, Battles.IsTriedAgain) = (Battle, true);
+        UIManager.loadViewWithFade(View_Id.UI_Legion, View_Id.bigMap, this, FadeSeconds);
     }
 }

@@ -155,6 +155,9 @@ public sealed class CandidateList : Component
         else if (top + length > offset + opening) list.setOffSet(top + length - opening);
     }
 
+    /// <summary>Switches one of the <see cref="Filters"/> on, as a click of the player would.</summary>
+    public void Filter(int filter) => SwitchOf(filter).IsOn = true;
+
     Toggle SwitchOf(int filter) => filterRow.Child(filter).Get<Toggle>()!;
 
     /// <summary>Shows the list from its top, after the player has ordered or filtered it.</summary>

@@ -1,13 +1,19 @@
 /// <summary>How screens show prices, ask before the player pays, and tell him if he has too little.</summary>
 static class Selling
 {
-    /// <summary>Seconds in which the player can read a price.</summary>
-    const float Glance = 0.5f;
+    /// <summary>Seconds in which the player can read a price, and seconds in which he also notices that it is far higher than the one before.</summary>
+    const float Glance = 0.5f, Surprise = 1;
+
+    /// <summary>A price that has risen by more than this factor is a surprise.</summary>
+    const int Steep = 2;
 
     /// <summary>When something was last sold, in seconds of real time.</summary>
     static double soldAt;
 
-    static void Reset() => soldAt = 0;
+    /// <summary>What was last paid.</summary>
+    static (RewardType Currency, int Price) paid;
+
+    static void Reset() => (soldAt, paid) = (0, default);
 
     public static string IconOf(RewardType currency) => currency switch
     {
@@ -62,9 +68,24 @@ static class Selling
     /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
     public static bool Take(BaseUI screen, Offer offer)
     {
-        // Within a quick series of presses he pays again only after a moment in which he could read the next price.
-        if (World.Current.Input is { IsAgain: true, LastUsed: var pressed } && pressed - soldAt < Glance || !MayTake(screen, offer) || !offer.Take()) return false;
+        if (IsHasty(screen, offer) || !MayTake(screen, offer) || !offer.Take()) return false;
+        (soldAt, paid) = (World.Current.Clock.RealTime, (offer.Currency, offer.Price));
+        return true;
+    }
+
+    /// <summary>
+    /// True when the player presses again before he can have read the next price. The rest of a level may cost little and the next level many times as much, so
+    /// then he needs a longer pause, and is told the price.
+    /// </summary>
+    static bool IsHasty(BaseUI screen, Offer offer)
+    {
+        var input = World.Current.Input;
+        var since = input.LastUsed - soldAt;
+        if (input.IsAgain && since < Glance) return true;
+        if (Math.Max(input.Pause, since) >= Surprise || offer.Currency != paid.Currency || offer.Price <= Steep * paid.Price) return false;
         soldAt = World.Current.Clock.RealTime;
+        AudioManager.playAudio("Click_negative");
+        screen.Toast(Msg.getMsgByKey("key_costsMoreNow", NumberText.Grouped(offer.Price)));
         return true;
     }
 

@@ -161,6 +161,6 @@ public sealed partial class ui_settlement
         if (chapter is < 1 or > 12 || PlayerData.getOpenLevel(result.Chapter) is var open && open <= result.Level) return null;
         if (!PlayerData.HasPassed(result.Chapter)) return Msg.getMsgByKey("key_battleOpens", GameConfigData.mLevelDatas[result.Chapter][open].mName);
         var opened = PlayerData.isUnlockChapter(chapter + 1) ? Msg.getMsgByKey("key_chapterOpens", GameConfigData.mChapterData[chapter + 1].mName) : null;
-        return result.Chapter == EndlessWar.WonBefore ? $"{opened}\n{Msg.getMsgByKey("key_endlessOpen")}" : opened;
+        return EndlessWar.OpensAfter(result.Chapter) ? $"{opened}\n{Msg.getMsgByKey("key_endlessOpen")}" : opened;
     }
 }

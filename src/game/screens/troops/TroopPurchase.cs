@@ -10,12 +10,14 @@ public sealed class TroopPurchase : BaseUI
 
     readonly HashSet<int> mUnlockPieces = [.. ScienceManager.getUnlockPieceIdList()];
     Action<int>? bought;
+    pieces_type wanted = pieces_type.pieces_type_none;
 
     /// <param name="bought">Called with the index of the new troop.</param>
-    public static void showDialog(Action<int> bought)
+    /// <param name="wanted">The class that the list shows at first; none for all troops.</param>
+    public static void showDialog(Action<int> bought, pieces_type wanted = pieces_type.pieces_type_none)
     {
         AudioManager.playAudio("click_button");
-        if (UIManager.LoadDialg(View_Id.TroopPurchase) is TroopPurchase dialog) dialog.bought = bought;
+        if (UIManager.LoadDialg(View_Id.TroopPurchase) is TroopPurchase dialog) (dialog.bought, dialog.wanted) = (bought, wanted);
     }
 
     protected override void initView(uiParam? param)
@@ -25,6 +27,7 @@ public sealed class TroopPurchase : BaseUI
         kinds.Chosen = ShowKind;
         kinds.Suggestion = static shown => shown.FirstOrDefault(Global.invalid);
         kinds.Offer([.. GameConfigData.getPieceIdsByCountry(Rome).OrderByDescending(mUnlockPieces.Contains).ThenByDescending(static id => Row(id).mQualityRank)]);
+        if (wanted != pieces_type.pieces_type_none) kinds.Filter(Array.FindIndex(TroopCell.Classes, known => known.Class == wanted));
         ShowKind(kinds.Current);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, refreshBuyTroopCellCost);
     }

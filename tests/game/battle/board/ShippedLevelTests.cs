@@ -61,19 +61,29 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.True(!wrong.Any(), string.Join('\n', wrong));
     }
 
-    /// <summary>The page before a battle names a rough number of enemies, beside the stars. Some come only later, so the star of a level can want too many.</summary>
+    /// <summary>
+    /// The card before a battle names as many enemies as stand on the board when it begins. It says "about" where more may come, and never names fewer than a star
+    /// wants beaten.
+    /// </summary>
     [Fact]
-    public void NoStarWantsMoreEnemiesBeatenThanThePageNames()
+    public void TheCardBeforeABattleCountsTheEnemiesOnTheBoard()
     {
         using var world = NewWorld(1);
         GameLoader.initData();
-        var wrong = from battle in Battles.Names(world).Select(BattleStart.On)
-                    let named = Outlook.Of(Battles.Rehearse(world, battle.Board)!).EnemiesNamed
-                    from id in battle.Row?.mTaskIds ?? []
-                    let star = GameConfigData.mLevelTasks[id]
-                    where star.mType == level_task.level_task_killed && star.mValue[0] > named
-                    select $"{battle.Board}: {star.mValue[0]} of about {named}";
+        var (wrong, rough) = (new List<string>(), 0);
+        foreach (var battle in Battles.Names(world).Select(BattleStart.On).ToArray())
+        {
+            var card = Outlook.Of(Battles.Rehearse(world, battle.Board)!, battle);
+            Battles.Open(world, battle with { PlaysForUser = true, IsWatched = false });
+            Run(world, static board => board is { mCurrentState: gameState.gameState_runing, RoundCount: 1 });
+            var (there, mayGrow) = (LastEnemies.Soldiers(world.Find<BoardLogic>()!).Count, LastEnemies.MostToBeat(world.Find<BoardLogic>()!) == short.MaxValue);
+            var wanted = (battle.Row?.mTaskIds ?? []).Select(static id => GameConfigData.mLevelTasks[id]).Where(static star => star.mType == level_task.level_task_killed).Select(static star => star.mValue[0]);
+            var least = wanted.Append(there).Max();
+            if ((card.EnemiesNamed, card.IsRough) != (least, mayGrow || least > there)) wrong.Add($"{battle.Board}: {there} there, {least} wanted, the card says {(card.IsRough ? "about " : "")}{card.EnemiesNamed}");
+            if (card.IsRough) rough++;
+        }
         Assert.Equal([], wrong);
+        Assert.NotEqual(0, rough);
     }
 
     /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>

@@ -65,6 +65,26 @@ public sealed class TroopScreenTests : IDisposable
         Assert.Equal(silver - paid * TroopOffers.Trait(static _ => { }).Price, PlayerData.Money);
     }
 
+    /// <summary>The rest of a level costs little, the next one much more. The second click is meant for it only after a pause in which the player has read the price.</summary>
+    /// <param name="learned">The part of the first level that the troop has learned already.</param>
+    [Theory]
+    [InlineData(0.9f, 0.6f, 1)]
+    [InlineData(0.9f, 1.2f, 2)]
+    [InlineData(0, 0.6f, 2)]
+    public void A_quick_second_click_pays_no_far_higher_price(float learned, float pause, int bought)
+    {
+        PlayerData.Money = 100000;
+        var level = First.getLevel();
+        First.setExp(GameConfigData.mTroopExpData[level].m_totalExp + (int)(learned * GameConfigData.mTroopExpData[level + 1].m_nextExp));
+        var button = screen.Object.Find("Canvas/Panel/sheet/btn_upgrade")!;
+        for (var click = 0; click < 2; click++)
+        {
+            game.Click(button, isHasty: true);
+            game.Run(pause - 2 * game.FrameSeconds);
+        }
+        Assert.Equal(level + bought, First.getLevel());
+    }
+
     [Fact]
     public void Who_is_offered_shows_as_locked_what_a_recruit_still_has_to_learn()
     {

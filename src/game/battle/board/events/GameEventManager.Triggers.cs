@@ -91,13 +91,7 @@ public sealed partial class GameEventManager
         return mCurrentEventPool.Exists(Brings)
             || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && counts(scripted) && Array.Exists(scripted.m_eventData, Brings));
 
-        bool Brings(GameEventData action) => action.m_eventType switch
-        {
-            GameEvent.GameEventType.GameEventType_AddTroop or GameEvent.GameEventType.GameEventType_ChangePlayer when action.getValue("playerId", -1) is var player =>
-                toUser ? player == mBoardLogic.getUserPlayerId() : !IsUserSide(mBoardLogic.getCampIdByPlayerId(player)),
-            GameEvent.GameEventType.GameEventType_AiToPlayerContral => toUser,
-            _ => false,
-        };
+        bool Brings(GameEventData action) => Reinforcements.AreBroughtBy(action, Board.mBoardData, toUser);
     }
 
     /// <summary>True when the script will run for certain: its trigger is a round, or follows a script that has already run.</summary>

@@ -55,12 +55,16 @@ public sealed partial class ProductAI : Component
     public IReadOnlyList<int>? getProductListByPlayerId(int playerId) => Plan()?.productList.GetValueOrDefault(m_pl.getPieceType());
 
     /// <summary>The building's own plan for recruiting, or else that of its owner; null if neither has one.</summary>
-    ProductConfig? Plan()
+    ProductConfig? Plan() => PlanOf(Board.mBoardData, m_pl.PlayerId, mProudctSet, Board.Start.Mode);
+
+    /// <inheritdoc cref="Plan"/>
+    /// <param name="own">The building's own plans, each for one player; null if it has none.</param>
+    internal static ProductConfig? PlanOf(BoardData battle, int player, ProductSet[]? own, GameMode mode)
     {
-        if (m_pl.PlayerId < 0) return null;
-        var id = Array.Find(mProudctSet ?? [], set => set.mPlayerId == m_pl.PlayerId)?.mProductId ?? -1;
-        if (id == -1) id = Board.mBoardData.getPlayerById(m_pl.PlayerId)?.m_productId ?? -1;
-        return id == -1 ? null : GameConfigData.GetProductConfigDic(Board.Start.Mode)[id];
+        if (player < 0) return null;
+        var id = Array.Find(own ?? [], set => set.mPlayerId == player)?.mProductId ?? -1;
+        if (id == -1) id = battle.getPlayerById(player)?.m_productId ?? -1;
+        return id == -1 ? null : GameConfigData.GetProductConfigDic(mode)[id];
     }
 
     /// <summary>Moves a friendly unit off the building, so that a recruit has room. False if that is impossible.</summary>
