@@ -75,7 +75,7 @@ public sealed class TroopScreenTests : IDisposable
     {
         PlayerData.Money = 100000;
         var level = First.getLevel();
-        First.setExp(GameConfigData.mTroopExpData[level].m_totalExp + (int)(learned * GameConfigData.mTroopExpData[level + 1].m_nextExp));
+        First.setExp(GameConfigData.mTroopExpData[level].m_totalExp + (int)(learned * GameConfigData.mTroopExpData[level].m_nextExp));
         var button = screen.Object.Find("Canvas/Panel/sheet/btn_upgrade")!;
         for (var click = 0; click < 2; click++)
         {
