@@ -30,9 +30,6 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <summary>What a side is worth in this battle.</summary>
     float WorthOf(OutlookSide side) => IsAtSea ? side.Units.Sum(static unit => unit.WorthAtSea) : side.Worth;
 
-    /// <summary>True when the player must be told whether ships can come: there is room for them, or his army has some.</summary>
-    public bool TellsOfShips(IEnumerable<SpecialTroop> army) => Ground.ShipPlaces > 0 || army.Any(Deployment.IsShip);
-
     /// <summary>
     /// The soldiers and ships that stand on the board when the battle begins, with their tiles. Those in ambush are left out. The card before the battle counts
     /// them, and so does whatever else tells the player of the enemies beforehand.

@@ -82,7 +82,7 @@ public sealed class EndlessPage : BaseUI
         var posts = outlook.Ground.Fill(marching, static _ => 1);
         OutlookCard.ShowSides(card, outlook.With(posts));
         var water = card.Find("water")!;
-        water.Active = outlook.TellsOfShips(marching);
+        water.Active = marching.Exists(Deployment.IsShip) || posts.Exists(static post => post.IsInTransport);
         card.Box!.Height += (water.Active ? OutlookCard.ShowWater(water, outlook, chosen: null, posts.Count(static post => post.IsInTransport)) : 0) - lineHeight;
         card.Active = true;
         field.Height -= card.Box.Height;

@@ -11,6 +11,9 @@ public sealed class FoldingRoll : Component, IHovered
     float open, greeted;
     bool isPointedAt;
 
+    /// <summary>The width with the name. A roll that slides away while it still unfolds has to go as far as that.</summary>
+    public float Widest => open;
+
     /// <summary>True while the list of this roll is open, so that it keeps its full width.</summary>
     public bool IsNeeded { get; set; }
 

@@ -78,9 +78,12 @@ static class OutlookCard
         return line.Box!.Height = Math.Max(least, text.PreferredHeight);
     }
 
+    /// <summary>Makes the line a way to somewhere, with an arrow at its end, or with null only words.</summary>
     static void LeadTo(SceneObject line, Action? go)
     {
-        var button = line.Get<Button>()!;
+        const float forIcon = 28, forArrow = 22;
+        var (button, words, end) = (line.Get<Button>()!, line.Find("Text")!.Box!, go == null ? 0 : forArrow);
+        (words.SizeDelta, words.Position) = (words.SizeDelta with { X = -forIcon - end }, words.Position with { X = (forIcon - end) / 2 });
         line.Find("arrow")!.Active = button.Interactable = go != null;
         button.Click.Clear();
         if (go != null) button.Click.Add(go);

@@ -165,7 +165,8 @@ public sealed partial class bigMap
     {
         const float beyond = 40;
         panel.StopTweens();
-        return panel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? rest : rest - panel.Box!.Width - beyond);
+        var width = Math.Max(panel.Box!.Width, panel.Get<FoldingRoll>()?.Widest ?? 0);
+        return panel.Tween(Slide, Ease.SineOut).AnchoredX(isEnter ? rest : rest - width - beyond);
     }
 
     /// <summary>Closes an open list when the player clicks beside it.</summary>

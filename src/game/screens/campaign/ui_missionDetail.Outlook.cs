@@ -15,7 +15,7 @@ public sealed partial class ui_missionDetail
         var army = Army;
         OutlookCard.ShowSides(mOutlook, outlook.With(army.Posts), canHeal: army.NeedsHealing);
         var (water, chosen) = (mOutlook.Find("water")!, TroopsOf(selectLegionId.Select(LegionManager.Instance.GetLegionById).OfType<LegionData>()));
-        water.Active = mMaxLegionNum > 0 && outlook.TellsOfShips(chosen);
+        water.Active = mMaxLegionNum > 0 && (outlook.Ground.ShipPlaces > 0 || chosen.Any(Deployment.IsShip));
         mOutlook.Box!.Height = withoutWater;
         if (!water.Active) return;
         mOutlook.Box.Height += belowWater + OutlookCard.ShowWater(water, outlook, chosen, army.InTransports, isAfterHealing: army.InTransportsNow < army.InTransports, WayToShips);

@@ -76,10 +76,12 @@ public sealed class ShippedLevelTests : IDisposable
             var card = Outlook.Of(Battles.Rehearse(world, battle.Board)!, battle);
             Battles.Open(world, battle with { PlaysForUser = true, IsWatched = false });
             Run(world, static board => board is { mCurrentState: gameState.gameState_runing, RoundCount: 1 });
-            var (there, mayGrow) = (LastEnemies.Soldiers(world.Find<BoardLogic>()!).Count, LastEnemies.MostToBeat(world.Find<BoardLogic>()!) == short.MaxValue);
-            var wanted = (battle.Row?.mTaskIds ?? []).Select(static id => GameConfigData.mLevelTasks[id]).Where(static star => star.mType == level_task.level_task_killed).Select(static star => star.mValue[0]);
-            var least = wanted.Append(there).Max();
-            if ((card.EnemiesNamed, card.IsRough) != (least, mayGrow || least > there)) wrong.Add($"{battle.Board}: {there} there, {least} wanted, the card says {(card.IsRough ? "about " : "")}{card.EnemiesNamed}");
+            var board = world.Find<BoardLogic>()!;
+            var (there, moreCome) = (LastEnemies.Soldiers(board).Count, LastEnemies.MostToBeat(board) == short.MaxValue);
+            var stars = (battle.Row?.mTaskIds ?? []).Select(static id => GameConfigData.mLevelTasks[id]).Where(static star => star.mType == level_task.level_task_killed);
+            var number = stars.Select(static star => star.mValue[0]).Append(there).Max();
+            var (says, expected) = ((card.IsRough, card.EnemiesNamed), (moreCome || number > there, number));
+            if (says != expected) wrong.Add($"{battle.Board}: {says}, but {expected}");
             if (card.IsRough) rough++;
         }
         Assert.Equal([], wrong);
