@@ -425,10 +425,13 @@ public sealed class PreparationTests
             // The player has begun the endless war before it required so many won chapters, so he may go on with it.
             PlayerData.mCurEndlessFightLevel = EndlessWar.Battles[1].mId;
         });
+        SpecialTroopManager.Instance.addSpecialTroop(5002);
         var troops = SpecialTroopManager.Instance.getAllTroopList();
         foreach (var troop in troops) troop.mIsForEndLess = true;
         troops[0].setHpPercent(0.2f);
         game.Click("btn_endless", 0.5f);
+        // A ship marches, too, so the page tells whether there is room for it.
+        Assert.True(game.World.Find<EndlessPage>()!.Object.Find("Canvas/Panel/root/battle/outlook/water")!.Active);
         game.Press(Key.Enter);
         game.Run(0.5f);
         Assert.Equal(GameMode.GAME_MODE_ENDLESS, Battles.Chosen.Mode);
