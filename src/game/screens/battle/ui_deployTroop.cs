@@ -36,6 +36,9 @@ public sealed class ui_deployTroop : BaseUI
     /// <summary>The troop that the player has chosen for the next place; null if he leaves that to <see cref="Deployment.Next"/>.</summary>
     SpecialTroop? chosen;
 
+    /// <summary>The arrows that show from where enemies will come; null without a battle.</summary>
+    ApproachArrows? arrows;
+
     /// <summary>The width for which the cards were made. If the player changes that of the window, they are made anew.</summary>
     float room;
 
@@ -53,13 +56,18 @@ public sealed class ui_deployTroop : BaseUI
             if (chosen != null && mTray.Active) Choose(null);
             else (UIManager.GetCurrView() as GameUI)?.GoBack();
         });
-        (UIManager.GetCurrView() as GameUI)?.onDeployStart();
+        if (mBoardLogic is { mGameUI: { } screen })
+        {
+            screen.onDeployStart();
+            arrows = new(mBoardLogic, screen);
+        }
         flushTroopList();
     }
 
     protected override void DestroyStep()
     {
         LetGo();
+        arrows?.Remove();
         if (mBoardLogic.Alive()) mBoardLogic.removeTileTouchListener(OnTile);
         if (targetMark.Alive()) targetMark.Destroy();
         base.DestroyStep();
@@ -122,6 +130,7 @@ public sealed class ui_deployTroop : BaseUI
     protected override void FrameStep()
     {
         base.FrameStep();
+        arrows?.Step();
         // Hide the tray while a panel of the battle is open, because it needs the room.
         mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
         if (Deployment is not { } deployment) return;

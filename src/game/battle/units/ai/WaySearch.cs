@@ -5,10 +5,12 @@
 sealed class WaySearch
 {
     readonly Ways.WayCosts costs;
-    readonly BoardTileLogic goal;
+    readonly BoardTileLogic? goal;
     readonly PriorityQueue<BoardTileLogic, int> frontier = new();
 
-    public WaySearch(Ways.WayCosts costs, BoardTileLogic goal, List<BoardTileLogic> starts)
+    /// <param name="goal">The tile that costs nothing to enter; null if there is none, because any of the starts will do.</param>
+    /// <param name="starts">The tiles where a way may end.</param>
+    public WaySearch(Ways.WayCosts costs, BoardTileLogic? goal, List<BoardTileLogic> starts)
     {
         (this.costs, this.goal) = (costs, goal);
         Left = new int[costs.Tiles];
@@ -38,6 +40,18 @@ sealed class WaySearch
             if (nearest == Ways.None && wanted.Contains(tile)) nearest = points;
             Step();
         }
+    }
+
+    /// <summary>All tiles of the way from this one to its end, both included. Empty if there is no way.</summary>
+    public List<BoardTileLogic> From(BoardTileLogic tile)
+    {
+        GoOnUntil(tile);
+        var way = new List<BoardTileLogic>();
+        for (var at = Left[tile.Number] == Ways.None ? null : tile; at != null; at = Left[at.Number] == 0 ? null : Next(at)) way.Add(at);
+        return way;
+
+        BoardTileLogic? Next(BoardTileLogic at) => at.Around.OfType<BoardTileLogic>().Where(next => costs.Of(next) != Ways.None && Left[next.Number] < Left[at.Number])
+            .MinBy(next => Left[next.Number] + costs.Of(next) + costs.Boarding(at, next));
     }
 
     void Step()

@@ -38,12 +38,25 @@ sealed class Ways(BoardLogic board)
     {
         if (unit.mBoardTileLogic is not { } own) return false;
         ForgetWhatChanged();
-        var kind = (unit.PiecesIdx, unit.PieceCampId);
-        if (!openCosts.TryGetValue(kind, out var costs)) openCosts.Add(kind, costs = new(unit, board.mDicBoard.Count, countsSoldiers: false));
+        var costs = OpenCostsFor(unit);
         var key = (unit.PiecesIdx, unit.PieceCampId, goal.Number);
         if (!openSearches.TryGetValue(key, out var search)) openSearches.Add(key, search = new(costs, goal, [goal]));
         search.GoOnUntil(own);
         return search.Left[own.Number] is not None and var left && left + costs.Of(goal) <= unit.getMoveDistance();
+    }
+
+    /// <summary>
+    /// The tiles of the way on which the unit would come to the nearest of these places, its own tile first, if no soldier stood in its way. A ship comes as near as the
+    /// water allows. Empty if no way leads to any of them.
+    /// </summary>
+    public List<BoardTileLogic> WayToOneOf(PiecesLogic unit, IEnumerable<BoardTileLogic> places)
+    {
+        if (unit.mBoardTileLogic is not { } own) return [];
+        ForgetWhatChanged();
+        var costs = OpenCostsFor(unit);
+        return new WaySearch(costs, null, [.. places.SelectMany(place => IsOpen(place) ? [place] : place.Around.OfType<BoardTileLogic>().Where(IsOpen)).Distinct()]).From(own);
+
+        bool IsOpen(BoardTileLogic tile) => costs.Of(tile) != None;
     }
 
     /// <summary>The tile that the unit would reach first. If several are equal, or none can be reached, the one nearest in a straight line.</summary>
@@ -106,6 +119,13 @@ sealed class Ways(BoardLogic board)
     {
         var key = (unit.PiecesIdx, unit.PieceCampId);
         if (!costs.TryGetValue(key, out var found)) costs.Add(key, found = new(unit, board.mDicBoard.Count, countsSoldiers: true));
+        return found;
+    }
+
+    WayCosts OpenCostsFor(PiecesLogic unit)
+    {
+        var key = (unit.PiecesIdx, unit.PieceCampId);
+        if (!openCosts.TryGetValue(key, out var found)) openCosts.Add(key, found = new(unit, board.mDicBoard.Count, countsSoldiers: false));
         return found;
     }
 
