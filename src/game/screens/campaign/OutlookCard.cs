@@ -84,7 +84,7 @@ static class OutlookCard
         const float forIcon = 28, forArrow = 22;
         var (button, words, end) = (line.Get<Button>()!, line.Find("Text")!.Box!, go == null ? 0 : forArrow);
         (words.SizeDelta, words.Position) = (words.SizeDelta with { X = -forIcon - end }, words.Position with { X = (forIcon - end) / 2 });
-        line.Find("arrow")!.Active = button.Interactable = go != null;
+        line.Find("arrow")!.Active = button.Enabled = go != null;
         button.Click.Clear();
         if (go != null) button.Click.Add(go);
     }
