@@ -19,11 +19,15 @@ static class Rout
     static bool IsEnough(GameTaskData aim) => aim is { m_taskType: GameMianTask_clearEnemy, m_operateType: OperateType.type_or };
 
     /// <summary>True for a surrender that is sure to come at the latest when no enemy is left.</summary>
-    static bool IsLastSurrender(BoardData battle, GameEvent scripted) =>
-        GameEventManager.IsSurrender(scripted) && scripted.m_TriggerType == gameEventTrigger_type_PiecesNum && ComesWhenNobodyIsLeft(battle, scripted, battle.mGameEvents.Length);
+    static bool IsLastSurrender(BoardData battle, GameEvent scripted) => GameEventManager.IsSurrender(scripted)
+        && scripted.m_TriggerType == gameEventTrigger_type_PiecesNum && !CanBePrevented(battle, scripted) && ComesWhenNobodyIsLeft(battle, scripted, []);
 
-    /// <param name="steps">How many scripts may still wait for one another. A damaged file could let them wait in a circle.</param>
-    static bool ComesWhenNobodyIsLeft(BoardData battle, GameEvent scripted, int steps)
+    /// <summary>True for a script with an "unless": an event without actions that takes its place if it comes first.</summary>
+    static bool CanBePrevented(BoardData battle, GameEvent scripted) =>
+        scripted.m_groupIdx >= 0 && Array.Exists(battle.mGameEvents, other => other.m_groupIdx == scripted.m_groupIdx && other.m_eventData.Length == 0);
+
+    /// <param name="asked">The scripts for which others wait and that were looked at. In a damaged file they could wait for one another.</param>
+    static bool ComesWhenNobodyIsLeft(BoardData battle, GameEvent scripted, HashSet<int> asked)
     {
         return scripted.m_isTrigger || scripted.m_TriggerType switch
         {
@@ -36,7 +40,7 @@ static class Rout
 
         // The script for which this one waits may have several beginnings, and each of them is enough.
         bool IsFree() => scripted.getValue("previouId", -1) is var before
-            && (before < 0 || steps > 0 && Array.Exists(battle.mGameEvents, other => other.mIdx == before && ComesWhenNobodyIsLeft(battle, other, steps - 1)));
+            && (before < 0 || asked.Add(before) && Array.Exists(battle.mGameEvents, other => other.mIdx == before && ComesWhenNobodyIsLeft(battle, other, asked)));
     }
 
     /// <summary>True when a script waits for something that happens to a unit of the player's side.</summary>
