@@ -97,9 +97,12 @@ public sealed class SavingTests : IDisposable
         hunt.Find(PieceManager.mInstance.getPieceLogicByGuid, board.getTileDataByIdx);
         board.mBoardData.mBranchTask = [hunt];
         var leaves = new GameEventData { m_eventType = givesUp ? GameEvent.GameEventType.GameEventType_Surrender : GameEvent.GameEventType.GameEventType_removePieces };
-        leaves.addValue("cinemaIdx", GameConfigData.mCiname.Keys.First(board.mBoardData.CanTell));
-        leaves.addValue("pselect", (byte)GameEventPieceSelect.target_pieces);
-        leaves.addValue("target_pieces", new[] { enemy.m_guid });
+        if (givesUp) leaves.addValue("cinemaIdx", GameConfigData.mCiname.Keys.First(board.mBoardData.CanTell));
+        else
+        {
+            leaves.addValue("pselect", (byte)GameEventPieceSelect.target_pieces);
+            leaves.addValue("target_pieces", new[] { enemy.m_guid });
+        }
         board.mBoardData.mGameEvents = [new() { m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_roundNum, m_eventData = [leaves] }];
         board.mBoardData.mGameEvents[0].addValue("turn", 1);
         GameEventManager.init(board);
