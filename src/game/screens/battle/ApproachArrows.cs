@@ -18,6 +18,9 @@ sealed class ApproachArrows
     /// <summary>How much worse it is for an arrow to lie beside the enemies' way than further back on it.</summary>
     const float Beside = 2;
 
+    /// <summary>How far an arrow may lie further on, towards the player's troops, in its own lengths. They stand about twice as far away.</summary>
+    const float Farthest = 1.3f;
+
     /// <summary>The ground that stays free between an arrow and the edges of the picture, in units of the screen.</summary>
     const float Margin = 8;
 
@@ -105,7 +108,7 @@ sealed class ApproachArrows
         {
             var (own, within) = (Usual(camera), Room.BetweenBars(Margin));
             var along = Vector2.Normalize(new(approach.Heading.X, approach.Heading.Z));
-            ScreenArea[] places = [own, .. Room.From(own).Select(place => place.Within(within)).Where(IsBefore).OrderBy(Detour)];
+            ScreenArea[] places = [.. Room.From(own).Select(place => place.Within(within)).Where(place => IsBefore(place) && IsOnItsGround(place)).OrderBy(Detour).DefaultIfEmpty(own)];
             var best = places[Room.Best(places, taken)];
             aside = best.Middle - own.Middle;
             if (!isPlaced) moved = aside;
@@ -113,7 +116,10 @@ sealed class ApproachArrows
             return best;
 
             // Further on, the arrow would lie behind the player's troops, and everybody would turn his back to the enemy.
-            bool IsBefore(ScreenArea place) => Vector2.Dot(place.Middle - own.Middle, along) < own.Size.X / 4;
+            bool IsBefore(ScreenArea place) => Vector2.Dot(place.Middle - own.Middle, along) < Farthest * MathF.Max(own.Size.X, own.Size.Y);
+
+            // Ships do not come over land, nor soldiers over the sea.
+            bool IsOnItsGround(ScreenArea place) => approach.Place.mBoardLogic.TileAt(place.Middle) is not { } tile || tile.IsSea() == approach.Place.IsSea();
 
             // Beside the enemies' way it would show another one, so it rather lies further back.
             float Detour(ScreenArea place) => place.Middle - own.Middle is var way ? MathF.Abs(Vector2.Dot(way, along)) + Beside * MathF.Abs(way.X * along.Y - way.Y * along.X) : 0;

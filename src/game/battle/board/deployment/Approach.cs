@@ -46,10 +46,26 @@ sealed record Approach(BoardTileLogic Place, Vector3 Heading, float Share, piece
     static Passage? PassageOf(PiecesLogic enemy, BoardTileLogic[] own)
     {
         // Ships look for ships, also where soldiers on the shore are nearer.
-        var way = enemy.mBoardLogic.Ways.WayToOneOf(enemy, enemy.isNavy() && Array.Exists(own, static place => place.IsSea()) ? Array.FindAll(own, static place => place.IsSea()) : own);
+        if (enemy.isNavy() && Array.FindAll(own, static place => place.IsSea()) is { Length: > 0 } afloat) own = afloat;
+        var way = WayOf(enemy, own);
         if (way.Count < 2) return null;
         var place = way[Math.Max(way.Count - 1 - Before, 0)];
         return new(enemy, place, Vector3.Normalize(way[^1].Place.Position - place.Place.Position));
+    }
+
+    /// <summary>
+    /// The way of an enemy to the nearest of the player's troops. Whom the level sends somewhere meets the first of those who stand beside his way, or else those nearest to its
+    /// end.
+    /// </summary>
+    static List<BoardTileLogic> WayOf(PiecesLogic enemy, BoardTileLogic[] own)
+    {
+        var board = enemy.mBoardLogic;
+        if (!enemy.IsSentSomewhere || own.Length == 0 || board.getTileDataByIdx(enemy.mPiecesData.m_MoveTargetTileId) is not { } goal) return board.Ways.WayToOneOf(enemy, own);
+        var way = board.Ways.WayToOneOf(enemy, [goal]);
+        if (way.FindIndex(tile => Nearest(tile).Distance <= 1) is >= 0 and var met) return [.. way[..(met + 1)], Nearest(way[met]).Place];
+        return board.Ways.WayToOneOf(enemy, [Nearest(goal).Place]);
+
+        (BoardTileLogic Place, int Distance) Nearest(BoardTileLogic tile) => own.Select(place => (place, board.getDistanceByTile(place.mTile, tile.mTile))).MinBy(static near => near.Item2);
     }
 
     static Approach Of(List<Passage> side, int enemies)
