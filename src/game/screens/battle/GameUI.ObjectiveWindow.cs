@@ -85,7 +85,10 @@ public sealed partial class GameUI
     };
 
     /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
-    Lookout lookout => field ??= new(mBoardLogic, () => CoveredByObjectives.Y);
+    Lookout lookout => field ??= new(mBoardLogic, () => CoveredByObjectives);
+
+    /// <summary>Brings the picture back from what an eye has shown, because the player turns to his troops again.</summary>
+    internal void LookBack() => lookout.Return();
 
     /// <summary>Ends the tour of the objectives that is running; null if none is.</summary>
     Action? endTour;

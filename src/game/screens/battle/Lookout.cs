@@ -1,10 +1,10 @@
 /// <summary>
-/// Leads the player to places on the map and back: by the eyes beside the objectives, and by the cards of what he has lost. A click lights up the place,
-/// and moves the map only if it is out of sight. Further clicks lead to the other places and finally back, unless he has done something there. The end of
-/// his turn leads back, too.
+/// Leads the player to places on the map and back: by the eyes beside the objectives, and by the cards of what he has lost. A click lights up all places that fit into
+/// one picture, and moves the map only if some of them are out of sight. Further clicks lead to the others and finally back, unless he has done something there. The end
+/// of his turn leads back, too.
 /// </summary>
-/// <param name="covered">Returns how much of the upper edge is covered by the window with the objectives. A place must not be hidden there.</param>
-sealed class Lookout(BoardLogic board, Func<float> covered)
+/// <param name="covered">Returns the width and height that the window with the objectives covers in the upper left corner. A place must not be hidden there.</param>
+sealed class Lookout(BoardLogic board, Func<Vector2> covered)
 {
     const float LightSeconds = 1.8f;
 
@@ -32,14 +32,21 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
         Go(camera, next ?? places[0], places);
     }
 
-    /// <summary>Shows a place. Other places of this objective that are visible there count as seen.</summary>
+    /// <summary>Shows a place, together with as many others of this objective as possible. All that are visible there count as seen.</summary>
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
-        var above = Math.Max(camera.CoveredAbove, covered());
+        var window = covered();
         BoardTileLogic[] shown = [];
         camera.Show(() =>
         {
-            if (!IsInSight(next)) camera.LookAt([[next.Place.Position]], board.View.TileSize, above, board.View.Headroom);
+            BoardTileLogic[] wanted = [next, .. places.Except(seen).Where(place => place != next)];
+            if (!Array.TrueForAll(wanted, IsInSight)) FingerContral.s_Instance?.LookFromBest(camera.selfCamera!.FieldOfView, () =>
+            {
+                // At the edge of the map some places only fit beside the window, and others only below it.
+                var beside = Look(wanted, camera.CoveredAbove, window.X);
+                var below = window == default ? beside : Look(wanted, Math.Max(camera.CoveredAbove, window.Y), left: 0);
+                return below < beside ? Look(wanted, camera.CoveredAbove, window.X) : below;
+            });
             shown = Array.FindAll(places, tile => tile == next || IsInSight(tile));
         }, MianCamera.ReturnSeconds);
         seen.AddRange(shown);
@@ -52,7 +59,13 @@ sealed class Lookout(BoardLogic board, Func<float> covered)
 
         static bool HasUnit(BoardTileLogic tile) => tile.Seen is { } top && !top.isBuildPiece() && !top.isMapData();
 
-        bool IsInSight(BoardTileLogic tile) => camera.ShowsWhole(tile.Place.Position, board.View.TileSize, above);
+        bool IsInSight(BoardTileLogic tile) => board.View.IsWhole(tile.Place.Position) && (window == default || FingerContral.s_Instance?.Shows(tile.Place.Position, window) == true);
+
+        int Look(BoardTileLogic[] wanted, float above, float left)
+        {
+            camera.LookAt(wanted.Select(static place => new[] { place.Place.Position }), board.View.TileSize, above, board.View.Headroom, left);
+            return IsInSight(next) ? wanted.Count(IsInSight) : 0;
+        }
     }
 
     /// <summary>Moves the camera back to where it was when the player was led away.</summary>

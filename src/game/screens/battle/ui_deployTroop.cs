@@ -78,6 +78,10 @@ public sealed class ui_deployTroop : BaseUI
         AudioManager.playAudio("click_button");
         Deployment?.PlaceAll();
         Choose(null);
+        if (Deployment is not { } deployment) return;
+        // An eye beside an objective may have led him away. Only where he has moved the map himself, it stays.
+        mBoardLogic!.mGameUI?.LookBack();
+        if (MianCamera.Main is { HasMoved: false }) mBoardLogic.View.ShowOneOf(deployment.Placed.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>());
     }
 
     void Confirm()

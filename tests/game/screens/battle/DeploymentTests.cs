@@ -215,6 +215,70 @@ public sealed class DeploymentTests : IDisposable
         Assert.True(FingerContral.s_Instance!.Shows(Board.PlacesOfMainTasks()[0].Place.Position, default));
     }
 
+    /// <summary>At Saticula the eye also shows the men who have to get to the camps, far away on the other side of the enemy. The player's own picture is there again when his troops are.</summary>
+    [Fact]
+    public void The_eye_shows_who_has_to_get_there_and_placing_all_troops_leads_back()
+    {
+        Begin("full", "Level_302");
+        game.Run(0.5f);
+        var home = MianCamera.Main!.Place.Position;
+        var screen = game.World.Find<GameUI>()!;
+        screen.OpenObjectives(true);
+        game.Run(0.5f);
+        var reach = Board.mBoardData.m_GameTask[0];
+        BoardTileLogic[] named = [.. reach.m_tileList!, .. reach.m_objList.Select(static unit => unit!.mBoardTileLogic!)];
+        var left = named.ToHashSet();
+        for (var click = 0; click < 3 && left.Count > 0; click++)
+        {
+            game.Click(screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!);
+            game.Run(1);
+            left.RemoveWhere(static place => FingerContral.s_Instance!.Shows(place.Place.Position, default));
+        }
+        Assert.Empty(left);
+        game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
+        game.Run(1);
+        Assert.Equal(0, Vector3.Distance(home, MianCamera.Main.Place.Position), 0.001f);
+    }
+
+    /// <summary>The arrows that show from where enemies come stay in the picture when the player moves the map, and cover nobody. They are gone when the battle begins.</summary>
+    [Theory]
+    [InlineData("Level_203")] // the way lies below the window with the objectives
+    [InlineData("Level_608")] // between ships
+    [InlineData("Level_801")]
+    public void Arrows_are_always_seen_and_cover_nobody(string level)
+    {
+        Begin("full", level);
+        game.Run(1);
+        Look();
+        foreach (var way in (Vector2[])[new(300, 0), new(-600, 0), new(300, 120), new(0, -240)])
+        {
+            game.Drag(new(700, 420), new Vector2(700, 420) + way, held: 0.2f);
+            game.Run(1);
+            Look();
+        }
+        game.Wheel(new(640, 400), 3);
+        game.Run(1);
+        Look();
+        game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
+        game.Press(Key.Enter);
+        game.Run(0.1f);
+        Assert.Empty(Arrows());
+
+        ThingView[] Arrows() => [.. game.World.FindAll<ThingView>().Where(static view => view.Thing == "markers/enemy-way")];
+
+        void Look()
+        {
+            var shown = game.World.Find<GameUI>()!.Shown.Where(static shown => shown.Rank is Rank.Reading or Rank.Units).ToArray();
+            Assert.NotEmpty(Arrows());
+            Assert.All(Arrows(), arrow =>
+            {
+                var body = ScreenArea.OnBoard(arrow.Object, (0.4f, 0.3f, 0.3f));
+                Assert.Equal(body, body.Within(Room.BetweenBars()));
+                Assert.All(shown, other => Assert.Equal(0, body.Covers(other.Area)));
+            });
+        }
+    }
+
     [Fact]
     public void Cards_and_troops_are_dragged_to_places_swapped_and_taken_back()
     {

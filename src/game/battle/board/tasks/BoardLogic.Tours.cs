@@ -53,6 +53,7 @@ public sealed partial class BoardLogic
         {
             GameMianTask.GameMianTask_occupyAllCity => [.. TownsToTake],
             GameMianTask.GameMianTask_movetToDestination => WaysOf(shown),
+            GameMianTask.GameMianTask_ReachToTargetPoint => [.. StopsOf(shown), .. shown.m_objList],
             GameMianTask.GameMianTask_resourceReachToNum => SourcesFor(shown),
             _ => StopsOf(shown),
         };
