@@ -12,6 +12,9 @@ sealed class ApproachArrows
     /// <summary>Half the length and half the width of an arrow of size 1, in world units.</summary>
     const float HalfLength = 0.7f, HalfWidth = 0.5f;
 
+    /// <summary>How far the middle of the head lies before that of the arrow, in world units.</summary>
+    const float Head = 0.14f;
+
     /// <summary>The least length of an arrow, in units of the screen. When the map is small, arrows grow on it.</summary>
     const float LeastLength = 54;
 
@@ -98,6 +101,8 @@ sealed class ApproachArrows
             (picture, sign) = (drawn.Get<ThingView>("arrow"), drawn.Get<SpriteView>("sign"));
             picture.Object.Place.LocalTurn = new(90, 0, MathF.Atan2(approach.Heading.Z, approach.Heading.X) * (180 / MathF.PI));
             sign.Object.Active = approach.Arm != null;
+            // The head of the arrow is its widest part.
+            sign.Object.Place.LocalPosition = approach.Heading * Head;
             if (approach.Arm is { } arm) sign.Sprite = Array.Find(TroopCell.Classes, known => known.Class == arm).Icon;
         }
 
