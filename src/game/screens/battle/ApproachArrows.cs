@@ -81,8 +81,12 @@ sealed class ApproachArrows
     }
 
     /// <summary>The places for troops, all buildings, and the places of the objectives.</summary>
-    IEnumerable<BoardTileLogic> PlacesThatMatter() => (board.Deployment?.Places ?? []).Concat(board.PlacesOfMainTasks()).Concat(board.mBoardData.mBranchTask.SelectMany(board.PlacesOf))
-        .Concat(PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isBuildPiece()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()).Distinct();
+    IEnumerable<BoardTileLogic> PlacesThatMatter()
+    {
+        var buildings = PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.isBuildPiece()).Select(static unit => unit.mBoardTileLogic);
+        var named = board.PlacesOfMainTasks().Concat(board.mBoardData.mBranchTask.SelectMany(board.PlacesOf));
+        return (board.Deployment?.Places ?? []).Concat(named).Concat(buildings.OfType<BoardTileLogic>()).Distinct();
+    }
 
     sealed class Arrow
     {

@@ -23,7 +23,8 @@ sealed record Approach(BoardTileLogic Place, Vector3 Heading, float Share, piece
     /// </summary>
     public static IReadOnlyList<Approach> Of(BoardLogic board)
     {
-        BoardTileLogic[] own = [.. board.Deployment?.Places ?? [], .. PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(board.getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
+        var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(board.getUserPlayerId());
+        BoardTileLogic[] own = [.. board.Deployment?.Places ?? [], .. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
         var enemies = LastEnemies.Soldiers(board);
         var left = enemies.Select(enemy => PassageOf(enemy, own)).OfType<Passage>().ToList();
         var sides = new List<List<Passage>>();
