@@ -53,6 +53,24 @@ public sealed class ObjectiveSignTests
         Assert.Equal((true, false), (field.IsMoneyOfUse, field.IsRoomOfUse));
     }
 
+    /// <summary>A sign in the fog marks where each of the last enemies hides. Whom a story shows wears his own sign, and needs no second one.</summary>
+    [Fact]
+    public void Whom_a_story_shows_has_one_sign()
+    {
+        using var game = new Headless();
+        var board = Open(game, BattleStart.On("Level_402"));
+        var enemies = PieceManager.mInstance!.getEnemy(board.getUserPlayerId());
+        var hired = enemies.FindAll(static unit => unit.PiecesTag == "hired");
+        foreach (var rider in enemies.FindAll(static unit => unit.PiecesTag == "satraps")) rider.piecesDie(null);
+        game.RunUntil(() => game.World.Find<CinemaView>() != null);
+        Assert.All(hired, static unit => Assert.Equal((true, false), (unit.isShow(), IsMarked(unit))));
+
+        game.UntilYourTurn();
+        Assert.All(hired, static unit => Assert.Equal((false, true), (unit.isShow(), IsMarked(unit))));
+
+        static bool IsMarked(PiecesLogic unit) => unit.mBoardTileLogic!.Object.Children.Any(static mark => mark.Name.Contains("hidden_aim"));
+    }
+
     static BoardLogic Open(Headless game, BattleStart start)
     {
         Battles.Open(game.World, start);

@@ -77,6 +77,7 @@ public sealed partial class GameEventManager
         if (!IsWatched) return;
         if (shown != null && MayShow) MianCamera.Main?.Visit(shown.Object);
         foreach (var tile in tiles) tile.closeMiWu(openStealth: true);
+        Board.ObjectiveSigns.MarkHidden();
         Board.ProcessWork(Return());
 
         IEnumerator<Wait> Return()
@@ -85,6 +86,7 @@ public sealed partial class GameEventManager
             yield return Wait.Until(() => !speaking.Alive() && mCurrentEventPool is not [{ m_eventType: GameEvent.GameEventType.GameEventType_Cinema }, ..]);
             foreach (var tile in tiles) tile.reflushMiWu();
             Board.LastSeen.ShowMarks();
+            Board.ObjectiveSigns.MarkHidden();
         }
     }
 

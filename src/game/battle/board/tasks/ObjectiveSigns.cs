@@ -79,7 +79,7 @@ sealed class ObjectiveSigns(BoardLogic board)
     }
 
     /// <summary>Marks the tiles of the last enemies that are hidden in the fog, so that the player need not search for them.</summary>
-    void MarkHidden()
+    public void MarkHidden()
     {
         foreach (var mark in hiddenMarks) mark.Destroy();
         hiddenMarks.Clear();
