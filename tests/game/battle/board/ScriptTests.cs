@@ -168,6 +168,22 @@ public sealed class ScriptTests
         Assert.InRange((camera.Place.Position - shown).Length(), 0, 0.001f);
     }
 
+    /// <summary>At Eryx the places are marked where one can climb, and then somebody speaks of them. Who reads sees the marks; afterwards they are gone.</summary>
+    [Fact]
+    public void Marks_stay_while_somebody_speaks_of_them()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(Level: "Level_504"));
+        game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        game.Run(3);
+        Assert.Equal(4, Marks());
+        game.Press(Key.Escape);
+        game.RunUntil(static () => !GameEventManager.isEventActive());
+        Assert.Equal(0, Marks());
+
+        int Marks() => game.World.Find<BoardLogic>()!.mDicBoard.Values.Count(static tile => tile.Object.Children.Any(static part => part.Name.StartsWith("targetMark_r")));
+    }
+
     /// <summary>
     /// A move that sets off a script cannot be taken back. Otherwise a step forwards and back would show everything that waits there.
     /// </summary>

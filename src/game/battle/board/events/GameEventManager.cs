@@ -16,7 +16,7 @@ public sealed partial class GameEventManager
     /// <summary>The actions that are still to be done. The first one is running.</summary>
     readonly List<GameEventData> mCurrentEventPool = [];
 
-    /// <summary>The marks on tiles that the present action shows.</summary>
+    /// <summary>The marks on tiles that the present action shows, or the one before it while somebody speaks.</summary>
     readonly List<SceneObject> mTileTipObject = [];
 
     /// <summary>True while black bars that a script opened are still on the screen.</summary>
@@ -83,7 +83,8 @@ public sealed partial class GameEventManager
         {
             if (IsWaiting()) return;
             var action = mCurrentEventPool[0];
-            HideMarks();
+            // Whoever speaks next speaks of the marks.
+            if (action.m_eventType != GameEvent.GameEventType.GameEventType_Cinema) HideMarks();
             try
             {
                 handlerEvent(action);
