@@ -3,6 +3,9 @@ public sealed partial class GameUI
 {
     const float OpenHeight = 340, LeastGoal = 48, OpenSeconds = 0.3f;
 
+    /// <summary>How much of the window is left while the player looks at places behind it.</summary>
+    const float Glass = 0.15f;
+
     [Control("Canvas/Panel/UI_LiftTop/btn_mission")] Button m_missionBtn = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart")] SceneObject objectiveWindow = null!;
     [Control("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows")] SceneObject mission = null!;
@@ -85,7 +88,7 @@ public sealed partial class GameUI
     };
 
     /// <summary>Shows the places of objectives when the player clicks the eyes beside them.</summary>
-    Lookout lookout => field ??= new(mBoardLogic, () => CoveredByObjectives);
+    Lookout lookout => field ??= new(mBoardLogic, isAside => mission.Tween(OpenSeconds).Alpha(isAside ? Glass : 1));
 
     /// <summary>Brings the picture back from what an eye has shown, because the player turns to his troops again.</summary>
     internal void LookBack() => lookout.Return();

@@ -3,8 +3,8 @@
 /// one picture, and moves the map only if some of them are out of sight. Further clicks lead to the others and finally back, unless he has done something there. The end
 /// of his turn leads back, too.
 /// </summary>
-/// <param name="covered">Returns the width and height that the window with the objectives covers in the upper left corner. A place must not be hidden there.</param>
-sealed class Lookout(BoardLogic board, Func<Vector2> covered)
+/// <param name="stepAside">Makes the window with the objectives transparent while places are lit, because some may lie behind it, and then solid again.</param>
+sealed class Lookout(BoardLogic board, Action<bool> stepAside)
 {
     const float LightSeconds = 1.8f;
 
@@ -35,17 +35,14 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
     /// <summary>Shows a place, together with as many others of this objective as possible. All that are visible there count as seen.</summary>
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
-        var window = covered();
         BoardTileLogic[] shown = [];
         camera.Show(() =>
         {
-            BoardTileLogic[] wanted = [next, .. places.Except(seen).Where(place => place != next)];
+            BoardTileLogic[] wanted = [next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))];
             if (!Array.TrueForAll(wanted, IsInSight)) FingerContral.s_Instance?.LookFromBest(camera.selfCamera!.FieldOfView, () =>
             {
-                // At the edge of the map some places only fit beside the window, and others only below it.
-                var beside = Look(wanted, camera.CoveredAbove, window.X);
-                var below = window == default ? beside : Look(wanted, Math.Max(camera.CoveredAbove, window.Y), left: 0);
-                return below < beside ? Look(wanted, camera.CoveredAbove, window.X) : below;
+                camera.LookAt(wanted.Select(static place => new[] { place.Place.Position }), board.View.TileSize, camera.CoveredAbove, board.View.Headroom);
+                return IsInSight(next) ? wanted.Count(IsInSight) : 0;
             });
             shown = Array.FindAll(places, tile => tile == next || IsInSight(tile));
         }, MianCamera.ReturnSeconds);
@@ -53,19 +50,19 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         // The sign stands for an objective. It would cover a unit, which the light is enough to find.
         if (thing is null or BranchTaskData)
             foreach (var tile in shown.Where(static tile => !HasUnit(tile))) board.showTargetTileTip(tile.Object);
-        board.Dusk.LightUp(shown);
         light?.Stop();
-        light = board.Object.Tween(LightSeconds).Then(() => board.Dusk.LightUp([]));
+        Light(shown);
+        light = board.Object.Tween(LightSeconds).Then(() => Light([]));
 
         static bool HasUnit(BoardTileLogic tile) => tile.Seen is { } top && !top.isBuildPiece() && !top.isMapData();
 
-        bool IsInSight(BoardTileLogic tile) => board.View.IsWhole(tile.Place.Position) && (window == default || FingerContral.s_Instance?.Shows(tile.Place.Position, window) == true);
+        bool IsInSight(BoardTileLogic tile) => board.View.IsWhole(tile.Place.Position);
+    }
 
-        int Look(BoardTileLogic[] wanted, float above, float left)
-        {
-            camera.LookAt(wanted.Select(static place => new[] { place.Place.Position }), board.View.TileSize, above, board.View.Headroom, left);
-            return IsInSight(next) ? wanted.Count(IsInSight) : 0;
-        }
+    void Light(BoardTileLogic[] places)
+    {
+        board.Dusk.LightUp(places);
+        stepAside(places.Length > 0);
     }
 
     /// <summary>Moves the camera back to where it was when the player was led away.</summary>
@@ -81,6 +78,6 @@ sealed class Lookout(BoardLogic board, Func<Vector2> covered)
         if (seen.Count == 0) return;
         seen.Clear();
         light?.Stop();
-        board.Dusk.LightUp([]);
+        Light([]);
     }
 }

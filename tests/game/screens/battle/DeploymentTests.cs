@@ -228,7 +228,7 @@ public sealed class DeploymentTests : IDisposable
         var reach = Board.mBoardData.m_GameTask[0];
         BoardTileLogic[] named = [.. reach.m_tileList!, .. reach.m_objList.Select(static unit => unit!.mBoardTileLogic!)];
         var left = named.ToHashSet();
-        for (var click = 0; click < 3 && left.Count > 0; click++)
+        for (var click = 0; click < 2 && left.Count > 0; click++)
         {
             game.Click(screen.Object.Find("Canvas/Panel/UI_LiftTop/UI_leftPart/UI_missionWindows/UI_MissionGoal/btn_check")!);
             game.Run(1);
