@@ -4,13 +4,17 @@
 /// </summary>
 public sealed partial class ui_settlement
 {
+    /// <summary>Seconds after the first click. Whoever clicks on within them has not looked at the page yet, and it waits for a pause.</summary>
+    const float Patience = 2;
+
     const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
 
     /// <summary>Takes all clicks until the page is complete.</summary>
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
-    bool isShowing, isHurried, isClicked;
+    bool isShowing, isHurried;
+    double? clickedAt;
 
     Speech Seen => field ??= new(isPage: true);
 
@@ -18,12 +22,16 @@ public sealed partial class ui_settlement
     {
         Seen.Step();
         var input = World.Current.Input;
-        if (!IsFocusView || !isShowing) return;
-        if (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack()) Hurry();
+        if (!IsFocusView || !mCover.Active) return;
+        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack())) Hurry();
+        else if (input.PointerDown && clickedAt is { } first)
+        {
+            if (World.Current.Clock.RealTime - first < Patience) Seen.Begin();
+        }
         else if (input.PointerDown && Seen.TakesClicks && !isHurried)
         {
             Hurry();
-            isClicked = true;
+            clickedAt = World.Current.Clock.RealTime;
             Seen.Begin();
         }
     }
@@ -64,7 +72,7 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = false;
-        yield return Wait.Until(() => !isClicked || Seen.TakesClicks);
+        yield return Wait.Until(() => clickedAt == null || Seen.TakesClicks);
         mCover.Active = false;
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }

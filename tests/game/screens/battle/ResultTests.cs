@@ -224,7 +224,7 @@ public sealed class ResultTests
         game.Run(0.2f);
         var (heal, silver) = (game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!, PlayerData.Money);
         var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
-        for (var click = 0; click < 3; click++)
+        for (var click = 0; click < 5; click++)
         {
             game.Click(at);
             game.Run(0.42f);
