@@ -1,5 +1,7 @@
 /// <summary>The black bars at the upper and lower edge of the screen, while a script tells a story on the board.</summary>
-sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
+/// <param name="view">The controls that the bars replace.</param>
+/// <param name="skip">The button that skips the turns of others. It lies above those controls, and the lower bar would cut it in two.</param>
+sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view, FadeGroup skip)
 {
     const float BarHeight = 80;
     public const float BarSeconds = 0.5f;
@@ -17,7 +19,7 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
             then?.Invoke();
             return;
         }
-        view.Active = false;
+        ShowControls(false);
         above.Active = below.Active = true;
         Move(BarHeight, then);
     }
@@ -41,10 +43,16 @@ sealed class BlackBars(SceneObject above, SceneObject below, SceneObject view)
         above.Tween(BarSeconds).Height(height);
         below.Tween(BarSeconds).Height(height).Then(() =>
         {
-            if (height == 0) (above.Active, below.Active, view.Active) = (false, false, true);
+            if (height == 0)
+            {
+                above.Active = below.Active = false;
+                ShowControls(true);
+            }
             CallBack();
         });
     }
+
+    void ShowControls(bool shown) => (view.Active, skip.Alpha, skip.Touch) = (shown, shown ? 1 : 0, shown);
 
     void CallBack()
     {

@@ -13,7 +13,7 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/turn/skillPanel")] SceneObject mSkillPanel = null!;
     [Control("Canvas/Panel/release_bg")] SceneObject releaseBox = null!;
 
-    BlackBars Bars => field ??= new(m_topBanner, m_bottomBanner, mViewRoot);
+    BlackBars Bars => field ??= new(m_topBanner, m_bottomBanner, mViewRoot, mSkipBtn.Object.Add<FadeGroup>());
     HarmCards HarmCards => field ??= new(mBoardLogic, harms, lookout);
     ChallengeEffects ChallengeEffects => field ??= new(challengePanel, buffInfoPanel);
     LegionSkills LegionSkills => field ??= new(this, mBoardLogic, mLegionSkillBtn, mGeneralSKillDetail);

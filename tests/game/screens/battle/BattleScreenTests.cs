@@ -561,6 +561,28 @@ public sealed class BattleScreenTests
         Assert.True(root.Active);
     }
 
+    /// <summary>A story in the turn of others hides the button "Skip", of which the lower bar leaves only a strip. It is back with the other controls.</summary>
+    [Fact]
+    public void The_bars_do_not_cut_a_button_in_two()
+    {
+        using var battle = new OpenBattle();
+        var skip = battle.Screen.Object.Find("Canvas/btnskip")!;
+        skip.Active = true;
+        battle.Game.Run(0.1f);
+        var area = ScreenArea.Of(skip);
+        var strip = new Vector2(area.Middle.X, area.High.Y - 3);
+        Assert.Equal(skip, battle.Game.At(strip));
+
+        battle.Screen.openBlackEdge(null);
+        battle.Game.Run(0.6f);
+        Assert.Null(battle.Game.At(strip));
+        Assert.Equal(0, skip.Get<FadeGroup>()!.Alpha);
+
+        battle.Screen.closeBlackEdge(null);
+        battle.Game.Run(0.6f);
+        Assert.Equal((skip, 1f), (battle.Game.At(strip), skip.Get<FadeGroup>()!.Alpha));
+    }
+
     /// <summary>
     /// The eye button beside an objective leads from place to place and back. The view never goes on by itself, so a click hits the tile
     /// that the player sees.
