@@ -85,6 +85,26 @@ public sealed class BriskPlayerTests : IDisposable
         Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
     }
 
+    /// <summary>
+    /// He goes on giving orders beside the words, until one of his clicks closes them: the unit under that click is chosen, and not an earlier one, which would carry
+    /// out the order instead. Whoever has only read closes the words with the same click, and chooses nobody.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_unit_that_he_clicked_on_last_is_chosen(bool givesOrders)
+    {
+        var (first, last) = (battle.Mine[0], battle.Mine[1]);
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], Speak);
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        battle.Game.Run(0.7f);
+        if (givesOrders) battle.Game.Click(battle.OnScreen(first.mBoardTileLogic!));
+        battle.Game.Run(1.7f);
+        battle.Game.Click(battle.OnScreen(last.mBoardTileLogic!));
+        battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
+        battle.Game.Run(0.1f);
+        Assert.Equal(givesOrders ? last : null, Board.CurSelectedTile?.Chosen);
+    }
+
     /// <summary>He ends his turn while his unit still walks. Where it arrives, a script wins the battle, so the others must not have a turn.</summary>
     [Fact]
     public void His_turn_ends_after_the_scripts_that_are_due()
