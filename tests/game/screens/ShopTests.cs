@@ -307,6 +307,25 @@ public sealed class ShopTests
         Assert.Equal((chest.m_rewardNums[0], 50_000 - chest.Price), (PlayerData.Money, PlayerData.Medal));
     }
 
+    /// <summary>The player buys two things with Enter, one soon after the other. The second is far dearer, but its question has told him the price.</summary>
+    [Fact]
+    public void A_quick_answer_is_no_second_click()
+    {
+        using var game = new Headless();
+        Open(game, ShopPage.page_coin);
+        var bought = new List<int>();
+        foreach (var price in (int[])[10, 100])
+        {
+            game.Press(Key.Right, isHasty: true);
+            game.Press(Key.Enter, isHasty: true);
+            Selling.AskForGold(UIManager.GetCurrView()!, new(() => bought.Add(price), RewardType.TYPE_MEDAL, price), "");
+            game.Run(0.45f);
+            game.Press(Key.Enter, isHasty: true);
+            game.Run(0.1f);
+        }
+        Assert.Equal([10, 100], bought);
+    }
+
     /// <summary>The egg beside a pack of the year pays once, also when its page is opened again before the silver is on the disk.</summary>
     [Fact]
     public void An_egg_pays_once()

@@ -49,7 +49,7 @@ static class Selling
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_ClickYes = () =>
         {
-            if (Take(screen, offer)) taken?.Invoke();
+            if (Take(screen, offer, isPriceRead: true)) taken?.Invoke();
         };
     }
 
@@ -66,9 +66,10 @@ static class Selling
         Ask(screen, offer, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", unit.mName, offer.Price, BattleEnd.LevelOfJoining), taken);
 
     /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
-    public static bool Take(BaseUI screen, Offer offer)
+    /// <param name="isPriceRead">True when the player has answered a question about the price, so that it is no surprise.</param>
+    public static bool Take(BaseUI screen, Offer offer, bool isPriceRead = false)
     {
-        if (IsHasty(screen, offer) || !MayTake(screen, offer) || !offer.Take()) return false;
+        if (IsHasty(screen, offer, isPriceRead) || !MayTake(screen, offer) || !offer.Take()) return false;
         (soldAt, paid) = (World.Current.Clock.RealTime, (offer.Currency, offer.Price));
         return true;
     }
@@ -77,12 +78,12 @@ static class Selling
     /// True when the player presses again before he can have read the next price. The rest of a level may cost little and the next level many times as much, so
     /// then he needs a longer pause, and is told the price.
     /// </summary>
-    static bool IsHasty(BaseUI screen, Offer offer)
+    static bool IsHasty(BaseUI screen, Offer offer, bool isPriceRead)
     {
         var input = World.Current.Input;
         var since = input.LastUsed - soldAt;
         if (input.IsAgain && since < Glance) return true;
-        if (Math.Max(input.Pause, since) >= Surprise || offer.Currency != paid.Currency || offer.Price <= Steep * paid.Price) return false;
+        if (isPriceRead || Math.Max(input.Pause, since) >= Surprise || offer.Currency != paid.Currency || offer.Price <= Steep * paid.Price) return false;
         soldAt = World.Current.Clock.RealTime;
         AudioManager.playAudio("Click_negative");
         screen.Toast(Msg.getMsgByKey("key_costsMoreNow", NumberText.Grouped(offer.Price)));
