@@ -88,6 +88,21 @@ public sealed class ShippedLevelTests : IDisposable
         Assert.NotEqual(0, rough);
     }
 
+    /// <summary>Where the goal adds "or beat everybody", the player wins without a step towards it when nobody is left.</summary>
+    [Fact]
+    public void BeatingEverybodyWinsWhereTheGoalSaysSo()
+    {
+        using var world = NewWorld(1);
+        GameLoader.initData();
+        var levels = Array.FindAll([.. Battles.Names(world)], level => Rout.AlsoWins(Battles.Rehearse(world, level)!));
+        Assert.NotEmpty(levels);
+        Assert.Equal([], Array.FindAll(levels, level => !AutoBattle.Play(world, level, static board =>
+        {
+            foreach (var unit in PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(board.getUserPlayerId())) unit.changeAiMode(ai_mode.ai_mode_def);
+            foreach (var enemy in LastEnemies.Soldiers(board).ToArray()) enemy.piecesDie(null);
+        }).IsWon));
+    }
+
     /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>
     [Fact]
     public void WhoGuardsAPlaceWaitsForTheEnemy()
