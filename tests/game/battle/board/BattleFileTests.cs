@@ -71,20 +71,25 @@ public sealed class BattleFileTests : IDisposable
         }
     }
 
-    /// <summary>The code stands behind all groups. A later version may add one there, which this version skips.</summary>
+    /// <summary>The code stands behind all groups. A later version may add one there, which this version skips; an older one had fewer, and its code is no group.</summary>
     [Fact]
     public void A_saved_battle_keeps_its_code()
     {
         var battle = Sample();
         var saved = battle.ToSavedBattle();
         var (code, groups) = (battle.Code, saved[..^40]);
-        byte[] later = [.. groups, 1, 2, 3, .. saved[^40..^24]];
-        BitConverter.TryWriteBytes(later, later.Length - sizeof(int));
-        foreach (var file in (byte[][])[saved, Checksum.Close(later)])
+        foreach (var file in (byte[][])[saved, With([.. groups, 1, 2, 3]), With(groups[..^battle.mBranchTask.Length])])
         {
             var read = BoardData.Read(file, world.New("board"));
             Assert.Equal((7, code, code), (read.RoundCount, read.Code, BoardData.CodeIn(new MemoryStream(file))));
             Assert.Equal(saved, read.ToSavedBattle());
+        }
+
+        byte[] With(byte[] others)
+        {
+            byte[] whole = [.. others, .. saved[^40..^24]];
+            BitConverter.TryWriteBytes(whole, whole.Length - sizeof(int));
+            return Checksum.Close(whole);
         }
     }
 
