@@ -1,6 +1,7 @@
 /// <summary>
 /// Red arrows on the ground, which tell the player from which sides enemies will come while he sets up his troops. An arrow covers no unit and no place that matters. If
-/// its own place is out of the picture or below a panel, it lies as near to it as there is room.
+/// its own place is out of the picture or below a panel, it lies as near to it as there is room. An arrow that would point away from all of the player's troops in the
+/// picture, towards others far away, is hidden until they can be seen.
 /// </summary>
 sealed class ApproachArrows
 {
@@ -77,7 +78,10 @@ sealed class ApproachArrows
             .. screen.Shown.Where(static shown => shown.Rank is Rank.Reading or Rank.Lesson or Rank.Units),
             .. PlacesThatMatter().Select(static tile => new Shown(ScreenArea.OnBoard(tile.Object, (0.9f, 0.75f, 0.75f)), Rank.Units)),
         ];
-        foreach (var arrow in arrows) taken.Add(new(arrow.FindRoom(camera, taken), Rank.Units));
+        var picture = Room.BetweenBars();
+        Vector3[] seen = [.. Approach.Own(board).Where(tile => picture.Covers(ScreenArea.OnBoard(tile.Object, (0.5f, 0.5f, 0.5f))) > 0).Select(static tile => tile.Place.Position)];
+        foreach (var arrow in arrows)
+            if (arrow.FindRoom(camera, taken, seen) is { } area) taken.Add(new(area, Rank.Units));
     }
 
     /// <summary>The places for troops, all buildings, and the places of the objectives.</summary>
@@ -97,7 +101,10 @@ sealed class ApproachArrows
 
         /// <summary>How far the arrow has to move aside on the screen, and how far it has moved.</summary>
         Vector2 aside, moved;
-        bool isPlaced;
+        bool isShown;
+
+        /// <summary>How much of the arrow is visible after it was shown or hidden, from 0 to 1.</summary>
+        float clear;
 
         public Arrow(Approach approach, SceneObject drawn)
         {
@@ -112,16 +119,19 @@ sealed class ApproachArrows
 
         public SceneObject Drawn { get; }
 
-        /// <returns>The part of the screen that the arrow will cover.</returns>
-        public ScreenArea FindRoom(Camera camera, IReadOnlyCollection<Shown> taken)
+        /// <param name="seen">Where the player's troops are in the picture, or can be placed there.</param>
+        /// <returns>The part of the screen that the arrow will cover; null if it is hidden.</returns>
+        public ScreenArea? FindRoom(Camera camera, IReadOnlyCollection<Shown> taken, Vector3[] seen)
         {
+            var wasShown = isShown;
+            isShown = Array.Exists(seen, place => Vector3.Dot(place - approach.Place.Place.Position, approach.Heading) > 0);
+            if (!isShown) return null;
             var (own, within) = (Usual(camera), Room.BetweenBars(Margin));
             var along = Vector2.Normalize(new(approach.Heading.X, approach.Heading.Z));
             ScreenArea[] places = [.. Room.From(own).Select(place => place.Within(within)).Where(place => IsBefore(place) && IsOnItsGround(place)).OrderBy(Detour).DefaultIfEmpty(own)];
             var best = places[Room.Best(places, taken)];
             aside = best.Middle - own.Middle;
-            if (!isPlaced) moved = aside;
-            isPlaced = true;
+            if (!wasShown) moved = aside;
             return best;
 
             // Further on, the arrow would lie behind the player's troops, and everybody would turn his back to the enemy.
@@ -139,10 +149,11 @@ sealed class ApproachArrows
         public void Draw(Camera camera, float part, float step)
         {
             moved = Vector2.Lerp(moved, aside, step);
+            clear = float.Lerp(clear, isShown ? 1 : 0, step);
             if (camera.ToGround(Usual(camera).Moved(moved).Within(Room.BetweenBars(Margin)).Middle) is not { } place) return;
             Drawn.Place.Position = place - approach.Heading * ComesFrom * (1 - part);
             Drawn.Place.LocalScale = Vector3.One * SizeIn(camera);
-            picture.Alpha = sign.Alpha = part;
+            picture.Alpha = sign.Alpha = part * clear;
         }
 
         /// <summary>The part of the screen that the arrow covers at its own place, or at the edge nearest to it.</summary>

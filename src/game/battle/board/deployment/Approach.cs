@@ -23,8 +23,7 @@ sealed record Approach(BoardTileLogic Place, Vector3 Heading, float Share, piece
     /// </summary>
     public static IReadOnlyList<Approach> Of(BoardLogic board)
     {
-        var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(board.getUserPlayerId());
-        BoardTileLogic[] own = [.. board.Deployment?.Places ?? [], .. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
+        var own = Own(board);
         var enemies = LastEnemies.Soldiers(board);
         var left = enemies.Select(enemy => PassageOf(enemy, own)).OfType<Passage>().ToList();
         var sides = new List<List<Passage>>();
@@ -42,6 +41,13 @@ sealed record Approach(BoardTileLogic Place, Vector3 Heading, float Share, piece
         bool IsNear(Passage passage, BoardTileLogic place) => board.getDistanceByTile(passage.Place.mTile, place.mTile) <= Near;
 
         static bool SetsOut(List<Passage> side) => side.Exists(static passage => !LastEnemies.HoldsPost(passage.Enemy));
+    }
+
+    /// <summary>The places for the player's troops, and those of the units that he has already.</summary>
+    public static BoardTileLogic[] Own(BoardLogic board)
+    {
+        var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(board.getUserPlayerId());
+        return [.. board.Deployment?.Places ?? [], .. units.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()];
     }
 
     static Passage? PassageOf(PiecesLogic enemy, BoardTileLogic[] own)
