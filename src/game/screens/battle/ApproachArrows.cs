@@ -1,7 +1,7 @@
 /// <summary>
 /// Red arrows on the ground, which tell the player from which sides enemies will come while he sets up his troops. An arrow covers no unit and no place that matters. If
-/// its own place is out of the picture or below a panel, it lies as near to it as there is room. An arrow that would point away from all of the player's troops in the
-/// picture, towards others far away, is hidden until they can be seen.
+/// its own place is out of the picture or below a panel, it lies as near to it as there is room. It is hidden while it would tell something untrue about this picture:
+/// when it leads only to troops outside it, or when the enemies pass far from all places where there is room.
 /// </summary>
 sealed class ApproachArrows
 {
@@ -25,8 +25,14 @@ sealed class ApproachArrows
     /// <summary>How far an arrow may lie further on, towards the player's troops, in its own lengths. They stand about twice as far away.</summary>
     const float Farthest = 1.3f;
 
+    /// <summary>How far an arrow may lie beside the enemies' way, in its own lengths. Further off it would show another side, and is hidden.</summary>
+    const float Widest = 4;
+
     /// <summary>The ground that stays free between an arrow and the edges of the picture, in units of the screen.</summary>
     const float Margin = 8;
+
+    /// <summary>The cosine of the widest angle between an arrow and the way from its own place to those whom it warns.</summary>
+    const float Ahead = 0.5f;
 
     /// <summary>How long an arrow takes to appear, how far it comes along meanwhile, in world units, and how quickly it makes room for others.</summary>
     const float Seconds = 0.6f, ComesFrom = 0.6f, Haste = 8;
@@ -123,25 +129,27 @@ sealed class ApproachArrows
         /// <returns>The part of the screen that the arrow will cover; null if it is hidden.</returns>
         public ScreenArea? FindRoom(Camera camera, IReadOnlyCollection<Shown> taken, Vector3[] seen)
         {
-            var wasShown = isShown;
-            isShown = Array.Exists(seen, place => Vector3.Dot(place - approach.Place.Place.Position, approach.Heading) > 0);
+            var (way, within, wasShown) = (Usual(camera), Room.BetweenBars(Margin), isShown);
+            var (own, length, along) = (way.Within(within), MathF.Max(way.Size.X, way.Size.Y), Vector2.Normalize(new(approach.Heading.X, approach.Heading.Z)));
+            var leads = Array.Exists(seen, place => Vector3.Dot(Vector3.Normalize(place - approach.Place.Place.Position), approach.Heading) > Ahead);
+            ScreenArea[] places = leads ? [.. Room.From(own).Select(place => place.Within(within)).Where(place => IsOnTheWay(place) && IsOnItsGround(place)).OrderBy(Detour)] : [];
+            isShown = places.Length > 0;
             if (!isShown) return null;
-            var (own, within) = (Usual(camera), Room.BetweenBars(Margin));
-            var along = Vector2.Normalize(new(approach.Heading.X, approach.Heading.Z));
-            ScreenArea[] places = [.. Room.From(own).Select(place => place.Within(within)).Where(place => IsBefore(place) && IsOnItsGround(place)).OrderBy(Detour).DefaultIfEmpty(own)];
             var best = places[Room.Best(places, taken)];
             aside = best.Middle - own.Middle;
             if (!wasShown) moved = aside;
             return best;
 
             // Further on, the arrow would lie behind the player's troops, and everybody would turn his back to the enemy.
-            bool IsBefore(ScreenArea place) => Vector2.Dot(place.Middle - own.Middle, along) < Farthest * MathF.Max(own.Size.X, own.Size.Y);
+            bool IsOnTheWay(ScreenArea place) => Vector2.Dot(place.Middle - own.Middle, along) < Farthest * length && Across(place.Middle - way.Middle) < Widest * length;
 
             // Ships do not come over land, nor soldiers over the sea.
             bool IsOnItsGround(ScreenArea place) => approach.Place.mBoardLogic.TileAt(place.Middle) is not { } tile || tile.IsSea() == approach.Place.IsSea();
 
             // Beside the enemies' way it would show another one, so it rather lies further back.
-            float Detour(ScreenArea place) => place.Middle - own.Middle is var way ? MathF.Abs(Vector2.Dot(way, along)) + Beside * MathF.Abs(way.X * along.Y - way.Y * along.X) : 0;
+            float Detour(ScreenArea place) => MathF.Abs(Vector2.Dot(place.Middle - own.Middle, along)) + Beside * Across(place.Middle - own.Middle);
+
+            float Across(Vector2 way) => MathF.Abs(way.X * along.Y - way.Y * along.X);
         }
 
         /// <param name="part">How much of the arrow has appeared, from 0 to 1.</param>
@@ -150,20 +158,21 @@ sealed class ApproachArrows
         {
             moved = Vector2.Lerp(moved, aside, step);
             clear = float.Lerp(clear, isShown ? 1 : 0, step);
-            if (camera.ToGround(Usual(camera).Moved(moved).Within(Room.BetweenBars(Margin)).Middle) is not { } place) return;
+            var within = Room.BetweenBars(Margin);
+            if (camera.ToGround(Usual(camera).Within(within).Moved(moved).Within(within).Middle) is not { } place) return;
             Drawn.Place.Position = place - approach.Heading * ComesFrom * (1 - part);
             Drawn.Place.LocalScale = Vector3.One * SizeIn(camera);
             picture.Alpha = sign.Alpha = part * clear;
         }
 
-        /// <summary>The part of the screen that the arrow covers at its own place, or at the edge nearest to it.</summary>
+        /// <summary>The part of the screen that the arrow covers at its own place, which may be out of the picture.</summary>
         ScreenArea Usual(Camera camera)
         {
             var (middle, heading, scale) = (approach.Place.Place.Position, approach.Heading, SizeIn(camera));
             var right = scale * (HalfLength * MathF.Abs(heading.X) + HalfWidth * MathF.Abs(heading.Z));
             var far = scale * (HalfLength * MathF.Abs(heading.Z) + HalfWidth * MathF.Abs(heading.X));
             var (at, beside, behind) = (camera.ToScreen(middle), camera.ToScreen(middle + new Vector3(right, 0, 0)), camera.ToScreen(middle + new Vector3(0, 0, far)));
-            return ScreenArea.Around(new(at.X, at.Y), 2 * new Vector2(beside.X - at.X, behind.Y - at.Y)).Within(Room.BetweenBars(Margin));
+            return ScreenArea.Around(new(at.X, at.Y), 2 * new Vector2(beside.X - at.X, behind.Y - at.Y));
         }
 
         float SizeIn(Camera camera)

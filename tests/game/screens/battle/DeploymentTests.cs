@@ -240,6 +240,24 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal(0, Vector3.Distance(home, MianCamera.Main.Place.Position), 0.001f);
     }
 
+    ThingView[] Arrows => [.. game.World.FindAll<ThingView>().Where(static view => view.Thing == "markers/enemy-way" && view.Alpha > 0.01f)];
+
+    /// <summary>An arrow that leads only to troops far outside the picture would tell a false side. It is there as soon as the player looks at them.</summary>
+    [Theory]
+    [InlineData("Level_206")] // it would stand at the edge, far from the way of those who come there
+    [InlineData("Level_302")] // it would point away from all whom he sees
+    public void Arrows_lead_to_somebody_in_the_picture(string level)
+    {
+        const int east = 15;
+        Begin("full", level);
+        game.Run(1);
+        var first = Assert.Single(Arrows);
+        var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
+        Board.View.ShowAll(units.Select(static unit => unit.mBoardTileLogic!).Where(static tile => tile.mTile.mIdx % 1000 >= east));
+        game.Run(2);
+        Assert.Contains(Arrows, arrow => arrow != first);
+    }
+
     /// <summary>The arrows that show from where enemies come stay in the picture when the player moves the map, and cover nobody. They are gone when the battle begins.</summary>
     [Theory]
     [InlineData("Level_203")] // the way lies below the window with the objectives
@@ -262,15 +280,13 @@ public sealed class DeploymentTests : IDisposable
         game.Click(game.World.Find<ui_deployTroop>()!.Object.Find("Canvas/Tray/autoBtn")!);
         game.Press(Key.Enter);
         game.Run(0.1f);
-        Assert.Empty(Arrows());
-
-        ThingView[] Arrows() => [.. game.World.FindAll<ThingView>().Where(static view => view.Thing == "markers/enemy-way")];
+        Assert.Empty(Arrows);
 
         void Look()
         {
             var shown = game.World.Find<GameUI>()!.Shown.Where(static shown => shown.Rank is Rank.Reading or Rank.Units).ToArray();
-            Assert.NotEmpty(Arrows());
-            Assert.All(Arrows(), arrow =>
+            Assert.NotEmpty(Arrows);
+            Assert.All(Arrows, arrow =>
             {
                 var body = ScreenArea.OnBoard(arrow.Object, (0.4f, 0.3f, 0.3f));
                 Assert.Equal(body, body.Within(Room.BetweenBars()));
