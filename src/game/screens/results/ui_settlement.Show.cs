@@ -1,11 +1,15 @@
 /// <summary>
 /// How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page. Clicks count when the
 /// player has seen the page, and the buttons only when he has seen it complete: they lie where he has clicked on the last words.
+/// Until then they are faint.
 /// </summary>
 public sealed partial class ui_settlement
 {
     /// <summary>Seconds after the first click. Whoever clicks on within them has not looked at the page yet, and it waits for a pause.</summary>
-    const float Patience = 2;
+    const float Patience = 1.5f;
+
+    /// <summary>How much of a button is seen while it takes no clicks.</summary>
+    const float NotYet = 0.35f;
 
     const float DropSeconds = 0.5f, DropWay = 230, RiseSeconds = 0.4f, FirstStar = 0.2f, StarPause = 0.3f, StarSeconds = 0.3f, CountSeconds = 0.5f, PopPause = 0.05f, PopSeconds = 0.25f;
 
@@ -45,6 +49,9 @@ public sealed partial class ui_settlement
     IEnumerator<Wait> Show()
     {
         isShowing = mCover.Active = true;
+        var shownAtOnce = popping.Append(mPeople).SelectMany(static part => part.GetAllBelow<Button>());
+        FadeGroup[] buttons = [.. mRoot.GetAllBelow<Button>().Except(shownAtOnce).Select(static button => button.Object.Get<FadeGroup>() ?? button.Object.Add<FadeGroup>())];
+        foreach (var button in buttons) button.Alpha = NotYet;
         mStandard.Place.LocalPosition += new Vector3(0, DropWay, 0);
         Play(mStandard.Tween(DropSeconds, Ease.BackOut).LocalYBy(-DropWay));
         var light = mPeople.Add<FadeGroup>();
@@ -74,6 +81,7 @@ public sealed partial class ui_settlement
         isShowing = false;
         yield return Wait.Until(() => clickedAt == null || Seen.TakesClicks);
         mCover.Active = false;
+        foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
     }
 
