@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Tutorial;
 
 [Collection(Worlds.Name)]
@@ -62,6 +64,36 @@ public sealed class FirstBattlesTests
             game.Run(0.1f);
             game.RunUntil(() => !camera.IsFlying && game.World.Find<GuidView>() is { TakesClicks: true });
             Assert.True(board.View.IsWhole(town.Place.Position));
+        }
+    }
+
+    /// <summary>
+    /// A quick player orders his first unit just before the lesson speaks, or goes on while it speaks. His clicks leave the words alone, and choose his unit after
+    /// them.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Quick_orders_are_not_lost_on_a_lesson(bool isBefore)
+    {
+        using var game = new Headless();
+        var board = Begin(game, 2);
+        var unit = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.ConfigData.mName == "Hastati");
+        if (isBefore) ClickOnUnit();
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { TakesClicks: true });
+        var words = game.World.Find<GuidView>()!.Words;
+        if (!isBefore) ClickOnUnit();
+        game.Run(0.3f);
+        Assert.Equal(words, game.World.Find<GuidView>()?.Words);
+        while (TeachManager.isActive())
+        {
+            game.Press(Key.Enter);
+            game.Run(0.5f);
+        }
+        Assert.Equal(unit, board.CurSelectedTile?.Chosen);
+
+        void ClickOnUnit()
+        {
+            var at = game.World.MainCamera!.ToScreen(unit.Place.Position);
+            game.Click(new Vector2(at.X, at.Y));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Tests.Screens;
 
 namespace Game.Tests.Tutorial;
@@ -115,6 +116,27 @@ public sealed class GuideTests
         game.Run(2);
         Assert.True(FirstGuide.Troops.IsPassed && !GuideManager.isRunning && UIManager.GetCurrView() is ui_troopPage);
         Assert.Equal(5, pupil.Told.Distinct().Count());
+    }
+
+    /// <summary>The player presses the bright button a second time, to buy more. He has not read yet what is said next, so it stays.</summary>
+    [Fact]
+    public void Who_presses_a_bright_button_again_puts_no_words_away()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(2));
+        GuideManager.beginsByItself = true;
+        ui_troopPage.showView();
+        var pupil = new Pupil(game);
+        var (troop, at) = (SpecialTroopManager.Instance.getTroopData(0)!, Vector2.Zero);
+        while (troop.getLevel() == 0) Assert.True(pupil.Follow(() => at = game.World.Find<GuidView>()!.PointsAt));
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { Words.Length: > 0 });
+        var next = game.World.Find<GuidView>()!.Words;
+        for (var i = 0; i < 3; i++)
+        {
+            game.Run(0.35f);
+            game.Click(at);
+        }
+        Assert.Equal((next, 1), (game.World.Find<GuidView>()?.Words, troop.getLevel()));
     }
 
     /// <summary>

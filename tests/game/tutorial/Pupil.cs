@@ -36,7 +36,8 @@ sealed class Pupil(Headless game)
         }
         var overlay = Shown!;
         Told.Add(overlay.Words);
-        game.Run(0.5f);
+        // He reads before he clicks beside the words.
+        game.Run(1.5f);
         seen?.Invoke();
         if (overlay.Alive()) game.Click(overlay.PointsAt);
         game.Run(0.4f);

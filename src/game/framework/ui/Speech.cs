@@ -17,6 +17,10 @@ sealed class Speech
     static double lastHeard = double.NegativeInfinity;
 
     readonly bool isPage;
+
+    /// <summary>True when the player has gone on giving orders while somebody speaks. Then the click that closes the words belongs to an order, too.</summary>
+    bool isGivingOrders;
+
     double begunAt, seenAt;
     float needed;
 
@@ -27,7 +31,7 @@ sealed class Speech
         Begin();
     }
 
-    static void Reset() => lastHeard = double.NegativeInfinity;
+    static void Reset() => BreakOff();
 
     static double Now => World.Current.Clock.RealTime;
 
@@ -35,7 +39,20 @@ sealed class Speech
     public bool TakesClicks => Now - seenAt >= needed;
 
     /// <summary>True when a click that is not on the words may be meant for them all the same.</summary>
-    public bool TakesClicksBeside => Now - seenAt >= (needed == First ? Beside : needed);
+    bool TakesClicksBeside => Now - seenAt >= (needed == First ? Beside : needed);
+
+    /// <summary>Takes a click. True when it leads on.</summary>
+    /// <param name="isMeant">True for a click on the words. One beside them may be part of an order.</param>
+    /// <param name="beside">Called if it was not meant for the words, or not only for them.</param>
+    public bool IsLedOn(bool isMeant, Action beside)
+    {
+        isGivingOrders |= !isMeant && !TakesClicksBeside;
+        if (!isMeant && isGivingOrders) beside();
+        return TakesClicks && (isMeant || TakesClicksBeside);
+    }
+
+    /// <summary>Called when the player has pressed something instead of reading on. What is said next begins a new speech.</summary>
+    public static void BreakOff() => lastHeard = double.NegativeInfinity;
 
     /// <summary>Begins a new line.</summary>
     public void Begin() => (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, !isPage && Now - lastHeard <= Breath ? Later : First);

@@ -23,9 +23,6 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Called for a click that was not meant for the words, or not only for them, with its place on the screen.</summary>
     internal Action<Vector2>? ClickedBeside { private get; set; }
 
-    /// <summary>True when the player has gone on giving orders while somebody speaks. Then the click that closes the words belongs to an order, too.</summary>
-    bool isGivingOrders;
-
     [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;
     [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
     [Control("Canvas/Panel/stage/left")] SceneObject left = null!;
@@ -102,9 +99,7 @@ public sealed class CinemaView : BaseUI, IClicked
     public void Clicked(PointerAt pointer)
     {
         var isOnWords = sheet.Box!.Contains(World.Current.ScreenToLocal(sheet, pointer.Position));
-        isGivingOrders |= !isOnWords && !speech.TakesClicksBeside;
-        if (!isOnWords && isGivingOrders) ClickedBeside?.Invoke(pointer.Position);
-        if (isOnWords || speech.TakesClicksBeside) LeadOn();
+        if (speech.IsLedOn(isOnWords, () => ClickedBeside?.Invoke(pointer.Position))) LeadOn();
     }
 
     void LeadOn()

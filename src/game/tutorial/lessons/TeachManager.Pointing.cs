@@ -78,6 +78,7 @@ public sealed partial class TeachManager
         overlay = GuidView.Over(CanvasOf(at));
         if (overlay == null) return;
         overlay.Clicked = read;
+        overlay.ClickedBeside = mBoardLogic.ChooseAfterWords;
         overlay.ShowHand(read == null);
         overlay.setExitClickedCallback(AskToEnd);
         overlay.ShowsSurroundings = step.mStep is teach_step.teach_moveToTarget or teach_step.teach_attackTarget || step.mStrVal == LessonStep.AtTile;

@@ -66,6 +66,9 @@ public sealed partial class TeachManager
     /// <summary>True while a step of a lesson is under way. Other hints of the screen stay away then.</summary>
     public static bool isActive() => mInstance?.Current != null;
 
+    /// <summary>True from the beginning of a step that is only read until the player has read it. The board takes no orders then.</summary>
+    internal static bool IsTelling => mInstance?.Current is { mStep: teach_step.teach_none };
+
     /// <summary>The kind of the present step, or <c>teach_none</c> if no lesson is running.</summary>
     public static teach_step getCurrentStep() => mInstance?.Current?.mStep ?? teach_step.teach_none;
 

@@ -42,6 +42,9 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>Called for a click anywhere, as soon as the words could be read. Enter and the space bar count as clicks.</summary>
     public Action? Clicked { get; set; }
 
+    /// <summary>Called for a click that was not meant for the words, or not only for them, with its place on the screen.</summary>
+    internal Action<Vector2>? ClickedBeside { private get; set; }
+
     /// <summary>True while the hole still closes around its thing.</summary>
     public bool isTweening => mClip.IsTweened();
 
@@ -163,23 +166,34 @@ public sealed partial class GuidView : Component, IClicked
     void IClicked.Clicked(PointerAt pointer)
     {
         // A later click of a quick series would put words away unread.
-        if (!TakesClicks || World.Current.Input.IsAgain) return;
+        if (World.Current.Input.IsAgain) return;
         if (Clicked is not { } goOn)
         {
-            Nudge();
+            if (TakesClicks) Nudge();
             return;
         }
-        PressBright(pointer.Position);
+        var lit = BrightButtonAt(pointer.Position);
+        // Whoever has asked for this guide himself gives no orders while he reads.
+        var isMeant = HasBeenAskedFor || lit != null || IsAt(mTxtPanel, pointer.Position);
+        if (!speech.IsLedOn(isMeant, () => ClickedBeside?.Invoke(pointer.Position))) return;
+        if (lit != null) Press(lit);
         goOn();
     }
 
-    /// <summary>Presses the bright button under the pointer, if a lesson is about this very button. What the player has only asked to be explained is never pressed.</summary>
-    void PressBright(Vector2 point)
+    bool HasBeenAskedFor => close.Object.Active;
+
+    static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));
+
+    /// <summary>The bright button at this point, if a lesson is about this very button. What the player has only asked to be explained is never pressed.</summary>
+    Button? BrightButtonAt(Vector2 point) => !HasBeenAskedFor && mMaskTarget.Alive() && mMaskTarget.Get<Button>() is { } lit && IsAt(lit.Object, point) ? lit : null;
+
+    /// <summary>Whoever presses a button may press it again at once. That is no click for the words that follow.</summary>
+    void Press(Button lit)
     {
-        if (close.Object.Active || !mMaskTarget.Alive() || mMaskTarget.Get<Button>() is not { } lit || !lit.Object.Box!.Contains(World.Current.ScreenToLocal(lit.Object, point))) return;
         mMaskPanel.Touch = false;
         lit.PressByKey();
         mMaskPanel.Touch = true;
+        Speech.BreakOff();
     }
 
     /// <summary>Lets the hole pulse, because the player has clicked something else.</summary>

@@ -16,7 +16,7 @@ sealed class LateChoice(BoardLogic board)
     /// <summary>The unit that is chosen next, and when the player clicked on it. It is kept if it was chosen already before a script.</summary>
     (PiecesLogic Unit, double Since, bool IsKept)? wanted;
 
-    bool TakesOrders => !GameEventManager.isEventActive() && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
+    bool TakesOrders => !GameEventManager.isEventActive() && !TeachManager.IsTelling && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
 
     /// <summary>Lets a unit be chosen again after a script, unless the player has clicked on another one.</summary>
     public void Keep(PiecesLogic? chosen)
