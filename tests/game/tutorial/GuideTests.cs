@@ -139,6 +139,21 @@ public sealed class GuideTests
         Assert.Equal((next, 1), (game.World.Find<GuidView>()?.Words, troop.getLevel()));
     }
 
+    /// <summary>Where a guide darkens nothing, every button of the screen does what it says at once.</summary>
+    [Fact]
+    public void A_guide_without_the_dark_takes_no_click_away()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(1), isGuided: true);
+        var pupil = new Pupil(game);
+        for (var step = 0; step < 3; step++) Assert.True(pupil.Follow());
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { LocksScreen: false });
+        var medals = PlayerData.Medal;
+        game.Click("btn_upgrade");
+        game.Run(0.1f);
+        Assert.True(PlayerData.Medal < medals);
+    }
+
     /// <summary>
     /// A saved battle waits on the map. So its page has no legions to choose and no Start button, and the guide finds nothing to show.
     /// </summary>

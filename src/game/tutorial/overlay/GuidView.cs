@@ -34,7 +34,7 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>True when the dark fades in and the hole closes around its thing, false when both are there at once.</summary>
     public bool ShowMaskAnima { get; set; } = true;
 
-    /// <summary>False when the player may use the whole screen as soon as clicks count. Nothing is darkened then.</summary>
+    /// <summary>False when the player may use the whole screen at once. Nothing is darkened then.</summary>
     public bool LocksScreen { get; set; } = true;
 
     Speech speech = null!;
@@ -88,7 +88,7 @@ public sealed partial class GuidView : Component, IClicked
     public void setTargetObject(SceneObject? handObj, SceneObject? maskObj, bool mayUseAll = false)
     {
         (mTarget, mMaskTarget) = (handObj, maskObj);
-        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (true, !LocksScreen ? null : mayUseAll || maskObj == handObj || handObj?.Box == null ? mClip : handObj);
+        (mMaskPanel.disTouch, mMaskPanel.TouchClip) = (LocksScreen || mBackTouchVal, !LocksScreen ? null : mayUseAll || maskObj == handObj || handObj?.Box == null ? mClip : handObj);
         seen = default;
         mClip.StopTweens();
         mClip.Place.LocalScale = new(maskObj == null ? 0 : ShowMaskAnima ? OpeningScale : 1);
