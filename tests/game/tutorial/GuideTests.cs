@@ -154,6 +154,25 @@ public sealed class GuideTests
         Assert.True(PlayerData.Medal < medals);
     }
 
+    /// <summary>Where every written line is to stay free, there is hardly any room for the words. They find it before they are shown, and do not wander about.</summary>
+    [Fact]
+    public void Words_stay_where_they_have_appeared()
+    {
+        using var game = new Headless();
+        game.OpenMap(static () => WinBattles(1), isGuided: true);
+        var pupil = new Pupil(game);
+        for (var step = 0; step < 3; step++) Assert.True(pupil.Follow());
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { LocksScreen: false, Words.Length: > 0 });
+        Vector2 Place() => ScreenArea.Of(game.World.Find<GuidView>()!.Object.Find("txtPanel")!).Middle;
+        game.Frame();
+        var first = Place();
+        for (var i = 0; i < 15; i++)
+        {
+            game.Run(0.1f);
+            Assert.InRange(Vector2.Distance(first, Place()), 0, 1);
+        }
+    }
+
     /// <summary>
     /// A saved battle waits on the map. So its page has no legions to choose and no Start button, and the guide finds nothing to show.
     /// </summary>

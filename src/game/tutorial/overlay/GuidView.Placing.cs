@@ -155,11 +155,17 @@ public sealed partial class GuidView
 
     static ScreenArea OnScreen => new(new(AtEdge), World.Current.Screen.Size - new Vector2(AtEdge));
 
+    /// <summary>How often the words look for a better place before they are shown.</summary>
+    const int MostMoves = 8;
+
     Vector2 SizeOfWords => mTxtPanel.Box!.Size + beyond;
 
     void PlaceWords(ScreenArea hole, IEnumerable<ScreenArea> wishes)
     {
-        var place = Room.Find(mTxtPanel, Rank.Units, wishes, OnScreen, [new(hole, Rank.Fight), .. Clear]);
+        Shown[] others = [new(hole, Rank.Fight), .. Clear];
+        var place = Room.Find(mTxtPanel, Rank.Units, wishes, OnScreen, others);
+        // Near a better place there may be a still better one. Otherwise the words would wander there before the player's eyes.
+        for (var (i, before) = (0, default(ScreenArea)); i < MostMoves && place != before; i++) (before, place) = (place, Room.Find(mTxtPanel, Rank.Units, [place], OnScreen, others));
         mTxtPanel.Place.LocalPosition = new(Local(place.Middle + beyond / 2), 0);
     }
 
