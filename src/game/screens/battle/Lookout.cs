@@ -38,13 +38,8 @@ sealed class Lookout(BoardLogic board, Action<bool> stepAside)
         BoardTileLogic[] shown = [];
         camera.Show(() =>
         {
-            BoardTileLogic[] wanted = [next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))];
-            if (!Array.TrueForAll(wanted, IsInSight)) FingerContral.s_Instance?.LookFromBest(camera.selfCamera!.FieldOfView, () =>
-            {
-                camera.LookAt(wanted.Select(static place => new[] { place.Place.Position }), board.View.TileSize, camera.CoveredAbove, board.View.Headroom);
-                return IsInSight(next) ? wanted.Count(IsInSight) : 0;
-            });
-            shown = Array.FindAll(places, tile => tile == next || IsInSight(tile));
+            board.View.LookAtMost([next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))]);
+            shown = Array.FindAll(places, tile => tile == next || board.View.IsWhole(tile.Place.Position));
         }, MianCamera.ReturnSeconds);
         seen.AddRange(shown);
         // The sign stands for an objective. It would cover a unit, which the light is enough to find.
@@ -55,8 +50,6 @@ sealed class Lookout(BoardLogic board, Action<bool> stepAside)
         light = board.Object.Tween(LightSeconds).Then(() => Light([]));
 
         static bool HasUnit(BoardTileLogic tile) => tile.Seen is { } top && !top.isBuildPiece() && !top.isMapData();
-
-        bool IsInSight(BoardTileLogic tile) => board.View.IsWhole(tile.Place.Position);
     }
 
     void Light(BoardTileLogic[] places)

@@ -253,7 +253,7 @@ public sealed class DeploymentTests : IDisposable
         game.Run(1);
         var first = Assert.Single(Arrows);
         var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
-        Board.View.ShowAll(units.Select(static unit => unit.mBoardTileLogic!).Where(static tile => tile.mTile.mIdx % 1000 >= east));
+        Board.View.ShowAll([.. units.Select(static unit => unit.mBoardTileLogic!).Where(static tile => tile.mTile.mIdx % 1000 >= east)]);
         game.Run(2);
         Assert.Contains(Arrows, arrow => arrow != first);
     }

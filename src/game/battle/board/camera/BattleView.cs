@@ -94,10 +94,22 @@ sealed class BattleView(BoardLogic board)
         if (MianCamera.Main is { } camera && !Array.Exists(places, IsWhole)) camera.Uncover(places.OrderBy(camera.FromMiddle), TileSize, Headroom);
     }
 
-    /// <summary>Moves the camera until as many of these tiles as possible are in the middle, the first one in any case.</summary>
+    /// <summary>Flies until as many of these tiles as possible are in the picture, the first one in any case.</summary>
     /// <returns>The flight; null if nothing has to move.</returns>
-    public Tween? ShowAll(IEnumerable<BoardTileLogic> tiles) => MianCamera.Main is not { } camera ? null
-        : camera.Show(() => camera.LookAt(tiles.Select(static tile => new[] { tile.Place.Position }), TileSize, camera.CoveredAbove, Headroom));
+    public Tween? ShowAll(BoardTileLogic[] tiles) => MianCamera.Main?.Show(() => LookAtMost(tiles));
+
+    /// <summary>Puts as many of these tiles as possible into the picture, without animation: from further away, if more of them fit then. The first one is there in any case.</summary>
+    public void LookAtMost(BoardTileLogic[] tiles)
+    {
+        if (MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand || Array.TrueForAll(tiles, IsThere)) return;
+        hand.LookFromBest(camera.selfCamera!.FieldOfView, () =>
+        {
+            camera.LookAt(tiles.Select(static tile => new[] { tile.Place.Position }), TileSize, camera.CoveredAbove, Headroom);
+            return IsThere(tiles[0]) ? tiles.Count(IsThere) : 0;
+        });
+
+        bool IsThere(BoardTileLogic tile) => IsWhole(tile.Place.Position);
+    }
 
     /// <summary>Flies to the nearest of the tiles of which the player has to choose one, unless he sees one of them already.</summary>
     /// <returns>Flies back to where he was, unless he has moved the map himself since; null if nothing had to move.</returns>

@@ -42,7 +42,9 @@ public sealed partial class GameEventManager
         PiecesLogic[] places = [.. Promised];
         // Whoever has to be beaten is shown first, then who is nearest to what he gives up.
         var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ThenBy(FromPlaces).ToList();
-        ShowAll([.. (enemies.Count > 0 ? enemies : Aims.SelectMany(Awaited).Concat(places)).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>()], scene);
+        // The words may also speak of what is given up, or of who gets through.
+        var spokenOf = enemies.Take(1).Concat(enemies.Count > 0 ? [] : Aims.SelectMany(Awaited)).Concat(places).Concat(enemies);
+        ShowAll([.. spokenOf.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().Distinct()], scene);
         var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(aim => Awaited(aim).Select(unit => GoalOf(unit, aim)))).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
@@ -73,7 +75,7 @@ public sealed partial class GameEventManager
         WaitFor(() => World.Current.Clock.Time >= end);
     }
 
-    /// <summary>Clears the fog around these tiles for good, and shows as many of them as fit on the screen.</summary>
+    /// <summary>Clears the fog around these tiles for good, and shows as many of them as fit on the screen, the first one in any case.</summary>
     /// <param name="scene">The dialogue that speaks of them.</param>
     void ShowAll(BoardTileLogic[] tiles, int scene)
     {
