@@ -159,8 +159,12 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>True for a script that has run; of several beginnings, for the first one. They all have the id of their script.</summary>
-    bool HasSurelyRun(GameEvent scripted) => scripted.m_isTrigger
-        && (scripted.m_groupIdx < 0 || Array.FindAll(mEventList, other => other.m_groupIdx == scripted.m_groupIdx) is var group && group[0] == scripted && Array.TrueForAll(group, other => other.mIdx == scripted.mIdx));
+    bool HasSurelyRun(GameEvent scripted)
+    {
+        if (!scripted.m_isTrigger || scripted.m_groupIdx < 0) return scripted.m_isTrigger;
+        var group = Array.FindAll(mEventList, other => other.m_groupIdx == scripted.m_groupIdx);
+        return group[0] == scripted && Array.TrueForAll(group, other => other.mIdx == scripted.mIdx);
+    }
 
     static bool TakesEffectsAway(GameEventData action) =>
         action.m_eventType is GameEvent.GameEventType.GameEventType_remove_effect or GameEvent.GameEventType.GameEventType_RemovePiecesAnimation;
