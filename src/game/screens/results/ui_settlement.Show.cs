@@ -49,7 +49,7 @@ public sealed partial class ui_settlement
     IEnumerator<Wait> Show()
     {
         isShowing = mCover.Active = true;
-        var shownAtOnce = popping.Append(mPeople).SelectMany(static part => part.GetAllBelow<Button>());
+        var shownAtOnce = popping.SelectMany(static part => part.GetAllBelow<Button>());
         FadeGroup[] buttons = [.. mRoot.GetAllBelow<Button>().Except(shownAtOnce).Select(static button => button.Object.Get<FadeGroup>() ?? button.Object.Add<FadeGroup>())];
         foreach (var button in buttons) button.Alpha = NotYet;
         mStandard.Place.LocalPosition += new Vector3(0, DropWay, 0);

@@ -317,7 +317,11 @@ public sealed class ResultTests
         board.GameOver(true);
         var (balance, price) = (PlayerData.Medal, isFree == true ? 0 : best.ConfigData.ConscriptionPrice);
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
-        game.Run(3);
+        game.Run(1);
+        // Whoever takes no clicks yet looks so.
+        Assert.All(Offered(), static offer => Assert.InRange(offer.Get<FadeGroup>()?.Alpha ?? 1, 0, 0.5f));
+        game.Run(2);
+        Assert.All(Offered(), static offer => Assert.Equal(1, offer.Get<FadeGroup>()!.Alpha));
         if (isFree == null)
         {
             Assert.DoesNotContain(game.World.FindAll<PriceButton>(), static offer => offer.Object.Name == "btnGetTroop");
@@ -330,6 +334,8 @@ public sealed class ResultTests
         Assert.Equal((isFree == true ? 1501 : best.PiecesIdx, 1, balance - price), (troop.PiecesId, troop.getLevel(), PlayerData.Medal));
         // Each recruit joins only once.
         Assert.DoesNotContain(game.World.FindAll<PriceButton>(), shown => shown.Object.ActiveInScene && shown.Object.Parent!.Get<Text>("name").Content == troop.Row.mName);
+
+        IEnumerable<SceneObject> Offered() => game.World.FindAll<PriceButton>().Select(static offer => offer.Object).Where(static offer => offer.Name == "btnGetTroop");
     }
 
     /// <summary>
