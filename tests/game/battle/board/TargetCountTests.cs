@@ -58,6 +58,20 @@ public sealed class TargetCountTests
         Assert.Equal("left: The besieged city, Relief army, Hanno", Parts(game.World.Find<BoardLogic>()!.CountOfGoal()));
     }
 
+    /// <summary>Besides the last man of the wing another enemy is left, who does not matter here.</summary>
+    [Fact]
+    public void Where_a_part_of_the_enemies_is_to_be_beaten_only_that_part_is_counted()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_906");
+        game.RunUntil(() => game.World.Find<BoardLogic>() is { RoundCount: 1 });
+        var board = game.World.Find<BoardLogic>()!;
+        var enemies = LastEnemies.Soldiers(board);
+        PiecesLogic[] left = [enemies.First(static unit => unit.PiecesTag == "wing"), enemies.First(static unit => unit.PiecesTag == "samnites")];
+        foreach (var fallen in enemies.Except(left)) fallen.piecesDie(null);
+        Assert.Equal("Round 1 of 13 · Enemy left wing: 3 of 4 defeated", Parts(board.CountOfGoal()));
+    }
+
     /// <summary>The parts of a text, without those that say in which part of the field an unseen enemy is.</summary>
     static string Parts(string words) => string.Join(" · ", words.Replace('\u00A0', ' ').Split(" · ").Where(static part => !part.StartsWith("in the ", StringComparison.Ordinal)));
 }

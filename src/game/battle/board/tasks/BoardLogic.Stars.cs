@@ -68,7 +68,10 @@ public sealed partial class BoardLogic
     internal string CountOfGoal()
     {
         if (!HasBegun || HoldOut.ObjectiveOf(mBoardData) == null) return CountOfGoals();
-        var left = LastEnemies.IsToTheLast(this) ? "" : LastEnemies.WhoIsLeft(this).Replace(' ', '\u00A0');
+        // Whoever else is to be beaten has a count already, and "3 of 4 defeated · 2 left" would contradict itself.
+        var isCounted = Array.Exists(mBoardData.m_GameTask, static task =>
+            task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy or GameMianTask.GameMianTask_clearTarget });
+        var left = isCounted ? "" : LastEnemies.WhoIsLeft(this).Replace(' ', '\u00A0');
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }
 
