@@ -45,6 +45,7 @@ public sealed class BuffTests(SkillField field) : IClassFixture<SkillField>
         [33] = static at => Adds(at, Formula_defPecent, -25),
         [34] = static at => Adds(at, Formula_damageAddPecent, 15),
         [35] = static at => Assert.Equal(92, StrengthNextTurn(at.Me), 0.5f),
+        [36] = static at => Assert.Equal(92, StrengthNextTurn(at.Me), 0.5f),
         [101] = static at => Adds(at, Formula_atkPecent, 15),
         [102] = static at => Adds(at, Formula_defPecent, 15),
         [103] = static at => Adds(at, Formula_moveValue, 20),
