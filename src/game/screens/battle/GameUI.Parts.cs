@@ -46,7 +46,11 @@ public sealed partial class GameUI
     internal void TellOfStars() => starNews.Look(mBoardLogic);
 
     /// <inheritdoc cref="TopBar.ShowGains"/>
-    public void showAddResAnima(int[] gains) => TopBar.ShowGains(gains);
+    public void showAddResAnima(int[] gains)
+    {
+        TopBar.ShowGains(gains);
+        TopBar.ShowGoal();
+    }
 
     void RefreshKDUI(string name = "", DataBundle? values = null)
     {

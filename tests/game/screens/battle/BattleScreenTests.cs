@@ -688,4 +688,23 @@ public sealed class BattleScreenTests
         ];
         Assert.Equal([2], battle.Board.MainTasksToShow());
     }
+
+    /// <summary>The last money for a fleet comes in with a new round and wins the battle. The player sees it come in before the last words.</summary>
+    [Fact]
+    public void The_income_that_wins_is_seen()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_505");
+        game.UntilYourTurn();
+        var board = game.World.Find<BoardLogic>()!;
+        var goal = board.mBoardData.m_GameTask.First(static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum);
+        board.addMaterial(materials.materials_wood, goal.OilResourceNum);
+        board.addMaterial(materials.materials_qian, goal.GoldResourceNum - 1 - board.getMaterialNum(materials.materials_qian));
+        board.setNextPlayerTurn();
+        game.RunUntil(() => board.IsDecided);
+        game.Frame();
+        var amount = board.mGameUI!.Object.GetAllBelow<Text>().First(static text => text.Object.FullPath.EndsWith("UI_Gold/txt_Number", StringComparison.Ordinal));
+        Assert.True(board.IsWon);
+        Assert.Equal(board.getMaterialNum(materials.materials_qian), int.Parse(string.Concat(amount.Content.Where(char.IsDigit))));
+    }
 }

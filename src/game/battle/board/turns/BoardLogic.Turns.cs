@@ -163,7 +163,12 @@ public sealed partial class BoardLogic
             saveToFile();
         }
         int[] gains = [.. getUserMaterials().Select((amount, i) => amount - before[i])];
-        if (checkWin()) return;
+        if (checkWin())
+        {
+            // What has come in may have won the battle. No turn follows that would show it.
+            if (IsWon) mGameUI?.showAddResAnima(gains);
+            return;
+        }
         if (!AreScriptsOver) TellScriptsOfRound();
         var hasScripts = GameEventManager.isEventActive();
         AfterScripts(() =>
