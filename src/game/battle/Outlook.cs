@@ -30,15 +30,11 @@ sealed record Outlook(OutlookSide Ours, OutlookSide Enemies, SetupGround Ground)
     /// <summary>What a side is worth in this battle.</summary>
     float WorthOf(OutlookSide side) => IsAtSea ? side.Units.Sum(static unit => unit.WorthAtSea) : side.Worth;
 
-    /// <summary>
-    /// The soldiers and ships that stand on the board when the battle begins, with their tiles. Those in ambush are left out. The card before the battle counts
-    /// them, and so does whatever else tells the player of the enemies beforehand.
-    /// </summary>
-    /// <param name="level">The level's file. In a running battle the fog hides units, too.</param>
-    public static IEnumerable<(BoardTile Tile, PiecesData Unit)> Known(BoardData level) =>
-        from tile in level.mTiles.Values from unit in tile.mPieces where !unit.m_ishide && IsSoldier(unit) select (tile, unit);
-
-    static bool IsSoldier(PiecesData unit) => unit.mPlayerId >= 0 && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null;
+    /// <summary>The soldiers and ships that stand on the board when the battle begins, with their tiles. Those in ambush are left out, because the player must not know of them.</summary>
+    static IEnumerable<(BoardTile Tile, PiecesData Unit)> Known(BoardData level) =>
+        from tile in level.mTiles.Values from unit in tile.mPieces
+        where unit.mPlayerId >= 0 && !unit.m_ishide && World.Current.Figures.OfTroop(unit.mPiecesIdx) != null
+        select (tile, unit);
 
     /// <param name="battle">The battle, if its difficulty raises the levels of the units; null if nothing does.</param>
     public static Outlook Of(BoardData level, BattleStart? battle = null)

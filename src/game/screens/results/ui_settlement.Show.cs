@@ -1,7 +1,6 @@
 /// <summary>
-/// How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page. Clicks count when the
-/// player has seen the page, and the buttons only when he has seen it complete: they lie where he has clicked on the last words.
-/// Until then they are faint.
+/// How the page appears: the title drops in, and then its parts follow one after the other. The first click or key only completes the page. The buttons are faint
+/// and take no clicks until the player has seen it complete, because they lie where he has clicked on the last words.
 /// </summary>
 public sealed partial class ui_settlement
 {

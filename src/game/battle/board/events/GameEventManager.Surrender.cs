@@ -42,9 +42,6 @@ public sealed partial class GameEventManager
         PiecesLogic[] places = [.. Promised];
         // Whoever has to be beaten is shown first, then who is nearest to what he gives up.
         var enemies = LastEnemies.Soldiers(Board).OrderByDescending(unit => Aims.Any(aim => aim.m_objList.Contains(unit))).ThenBy(FromPlaces).ToList();
-        // The words may also speak of what is given up, or of who gets through.
-        var spokenOf = enemies.Take(1).Concat(enemies.Count > 0 ? [] : Aims.SelectMany(Awaited)).Concat(places).Concat(enemies);
-        ShowAll([.. spokenOf.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().Distinct()], scene);
         var next = places.Select(static place => place.mBoardTileLogic).Concat(Aims.SelectMany(aim => Awaited(aim).Select(unit => GoalOf(unit, aim)))).FirstOrDefault(static tile => tile != null);
         var leaving = enemies.Select(static unit => unit.m_guid).ToArray();
         mCurrentEventPool.InsertRange(1,
@@ -55,6 +52,9 @@ public sealed partial class GameEventManager
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
             Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
         ]);
+        // The words may also speak of what is given up, or of who gets through.
+        var spokenOf = enemies.Take(1).Concat(enemies.Count > 0 ? [] : Aims.SelectMany(Awaited)).Concat(places).Concat(enemies);
+        ShowAll([.. spokenOf.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().Distinct()]);
 
         int FromPlaces(PiecesLogic unit) => places.Select(place => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, place.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min();
 
@@ -76,8 +76,7 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>Clears the fog around these tiles for good, and shows as many of them as fit on the screen, the first one in any case.</summary>
-    /// <param name="scene">The dialogue that speaks of them.</param>
-    void ShowAll(BoardTileLogic[] tiles, int scene)
+    void ShowAll(BoardTileLogic[] tiles)
     {
         if (tiles.Length == 0) return;
         Board.Ending.HappenedAt(tiles[0]);
@@ -85,7 +84,7 @@ public sealed partial class GameEventManager
         foreach (var tile in tiles.SelectMany(tile => Board.getShiyeList(tile, 1))) tile.closeMiWu(openStealth: true);
         // Whoever was hidden wears his sign himself now.
         Board.ObjectiveSigns.Renew();
-        if ((!isHurried || CanSay(scene)) && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
+        if (MayShow && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
     }
 
     /// <summary>Makes everything that the objectives still ask for the player's, and sets off what waits for it. All of them are reached then, whatever follows.</summary>

@@ -4,6 +4,7 @@ using static vorn.Common.gameEventTrigger_type;
 /// <summary>Finds out whether a battle about a place, a journey or the like is also won by beating everybody. The goal then says so.</summary>
 static class Rout
 {
+    /// <summary>The comparison of a script that counts units: it runs when there are fewer than its number.</summary>
     const int Fewer = 1;
 
     /// <summary>True when beating all enemies wins a battle that asks for something else, too. Only what is sure counts.</summary>
