@@ -1,8 +1,8 @@
 /// <summary>Members of the board that only call the object that does the work.</summary>
 public sealed partial class BoardLogic
 {
-    /// <summary>True while units in ambush attack. The attacked unit cannot strike back.</summary>
-    public bool InZaoyuzhan => ambush.IsUnderWay;
+    /// <inheritdoc cref="Ambush.IsUnderWay"/>
+    [Outside] public bool InZaoyuzhan => Ambush.IsUnderWay;
 
     /// <inheritdoc cref="Ambush.PlacesOn"/>
     public List<BoardTileLogic> checkAmbrushList(PiecesLogic unit, List<BoardTileLogic> path) => Ambush.PlacesOn(unit, path);

@@ -23,8 +23,8 @@ public sealed partial class BoardLogic : Component
 
     public BoardLogic()
     {
-        (pointer, hover, hurry, lateChoice, idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
-        (moveRange, ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
+        (pointer, hover, hurry, lateChoice, Idle, tour, reminder) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this));
+        (moveRange, Ambush, LastMove, Casualties, Harms) = (new(this), new(this), new(this), new(this), new(this));
         (View, Ways, PartedMist, ObjectiveSigns, LastSeen, Gates, Ending, Dusk) = (new(this), new(this), new(this), new(this), new(this), new(this), new(this), new(this));
     }
 
@@ -33,7 +33,7 @@ public sealed partial class BoardLogic : Component
 
     internal BattleView View { get; }
     readonly MoveRange moveRange;
-    readonly Ambush ambush;
+    internal Ambush Ambush { get; }
     internal LastMove LastMove { get; }
     internal Casualties Casualties { get; }
     internal Harms Harms { get; }

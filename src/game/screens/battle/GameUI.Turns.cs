@@ -71,11 +71,11 @@ public sealed partial class GameUI
         After(0.5f, () => TurnLock.Interactable = true);
     }
 
-    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.HasNext;
+    public void setFindLeftUnitBtnVisiable(bool visible) => mFindLeftUnitBtn.Object.Active = visible && mBoardLogic.Idle.HasNext;
 
     public void flushUnControlNum()
     {
-        var left = mBoardLogic.getPlayerUnControlNum();
+        var left = mBoardLogic.Idle.Count;
         mFindLeftUnitBtn.Object.Get<Text>("txt_left_unit").Content = left > 0 ? NumberText.Of(left) : "";
         setFindLeftUnitBtnVisiable(mExitTurnBtn.Interactable);
         mEndTurnTeach.Active = left == 0 && mExitTurnBtn.Interactable && mExitTurnBtn.IsGolden() && IsBeginner;
@@ -96,12 +96,12 @@ public sealed partial class GameUI
         if (HasToWait(Wish.EndTurn) || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
-        if (isTaught || mBoardLogic.ForgottenUnits == 0 || MsgDialog.showDialog() is not { } question)
+        if (isTaught || mBoardLogic.Idle.Forgotten == 0 || MsgDialog.showDialog() is not { } question)
         {
             EndTurn();
             return;
         }
-        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.getPlayerUnControlNum()));
+        question.m_showMessage = Msg.getMsgByKey("key_exitTurnTips").Replace("{0}", NumberText.Of(mBoardLogic.Idle.Count));
         question.m_dialogType = DialogType.ChooseChangePos;
         question.m_yesDoesHarm = true;
         question.m_ClickYes = EndTurn;

@@ -9,12 +9,12 @@ sealed class LoneTurnEnd(BoardLogic board, Action end)
 
     public void Step()
     {
-        if (board.getPlayerUnControlNum() > 0) (couldAct, doneFor) = (true, 0);
+        if (board.Idle.Count > 0) (couldAct, doneFor) = (true, 0);
         else if (!couldAct || !PlayerData.m_turnEndsAlone || GameUI.IsLessonRunning || World.Current.Input.PointerDown || World.Current.Input.Touches.Count > 0) doneFor = 0;
         else if ((doneFor += World.Current.Clock.RealFrameSeconds) >= LastLook)
         {
             doneFor = 0;
-            if (board.HasNext) return;
+            if (board.Idle.HasNext) return;
             couldAct = false;
             end();
         }

@@ -41,7 +41,7 @@ public sealed class AmbushTests
         walker.moveToTarget();
         if (AILogic.Instance.CurPiecesAiIsEnding) next++;
 
-        Assert.Equal((4004, blows, false), (walker.getTileId(), heard.Count(static e => e == "readyAttack"), field.Board.InZaoyuzhan));
+        Assert.Equal((4004, blows, false), (walker.getTileId(), heard.Count(static e => e == "readyAttack"), field.Board.Ambush.IsUnderWay));
         Assert.Equal(what == "he expects them" ? 0 : 1, next);
     }
 
@@ -85,9 +85,9 @@ public sealed class AmbushTests
         walker.selected(field[4002], false);
         walker.findAndShowAlonePath(field[4004]);
         walker.moveToTarget();
-        Until(() => field.Board.InZaoyuzhan);
+        Until(() => field.Board.Ambush.IsUnderWay);
         Assert.False(task.iscomplete);
-        Until(() => !field.Board.InZaoyuzhan);
+        Until(() => !field.Board.Ambush.IsUnderWay);
         Assert.Equal((arrives, arrives), (walker.State != pieces_state.die, task.iscomplete));
 
         void Until(Func<bool> condition)

@@ -29,14 +29,14 @@ public sealed class BattleByHandTests : IDisposable
     public void TheFirstTapShowsTheWayAndTheSecondWalksIt()
     {
         var unit = Board.mDicBoard[Guard].getTopPieces()!;
-        var idle = Board.getPlayerUnControlNum();
+        var idle = Board.Idle.Count;
         Tap(Guard);
         Tap(TwoStepsAway);
         Assert.Equal((pieces_state.decisionMove, Guard), (unit.State, unit.getTileId()));
 
         Tap(TwoStepsAway);
         game.RunUntil(() => unit.State != pieces_state.move);
-        Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.getPlayerUnControlNum()));
+        Assert.Equal((TwoStepsAway, Board.mDicBoard[TwoStepsAway], idle - 1), (unit.getTileId(), Board.CurSelectedTile, Board.Idle.Count));
     }
 
     /// <summary>When a unit is chosen, the enemies in its reach are marked. One tap on such an enemy brings the unit there and strikes.</summary>

@@ -24,7 +24,7 @@ public sealed class CarelessPlayerTests
         {
             game.ListenUntil(() => board.IsDecided || board.isTouchEnable && !board.IsComputersTurn, PatientSeconds);
             if (board.IsDecided) break;
-            if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.getPlayerUnControlNum() == 0 || dice.Below(0, 3) == 0);
+            if (UIManager.getCurActiveDialog() is { } question) Answer(game, question, yes: board.Idle.Count == 0 || dice.Below(0, 3) == 0);
             else Act(game, board, dice);
             // The button may be hit in the middle of a move or a blow, too.
             if (dice.Below(0, 20) == 0) game.Click(endTurn);

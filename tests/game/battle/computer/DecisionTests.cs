@@ -56,7 +56,7 @@ public sealed class DecisionTests : IDisposable
         unit.excuteAi();
 
         Assert.Empty(heard);
-        Assert.Equal((100f, 100f, 60, false), (enemy.getCurHp(), unit.getCurHp(), enemy.getShiqi(), enemy.damgeContinesCritical));
+        Assert.Equal((100f, 100f, 60, false), (enemy.getCurHp(), unit.getCurHp(), enemy.getShiqi(), enemy.Bonuses.IsCritical));
     }
 
     [Fact]

@@ -255,7 +255,7 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
                 if (answers > 0) Command(at, skill, place);
                 else at.Fight(friend, foe);
             }, struck: at.Me));
-            Assert.False(foe.mFightBackLimit);
+            Assert.False(foe.Bonuses.MayNotAnswer);
         }
     }
 

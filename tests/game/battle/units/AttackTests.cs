@@ -110,7 +110,7 @@ public sealed class AttackTests : IDisposable
         Attack();
         Assert.Equal(2, heard.Count(name => name == "AttackTaregtEnd"));
         Assert.Equal(1, heard.Count(name => name == "attackFightBackEnd"));
-        Assert.Equal((-1f, false), (attacker.mSecondDamageRate, target.mFightBackLimit));
+        Assert.Equal((-1f, false), (attacker.mSecondDamageRate, target.Bonuses.MayNotAnswer));
         Assert.False(vorn.AILogic.Instance!.pause);
     }
 

@@ -138,7 +138,7 @@ public sealed class DamageTests : IDisposable
         Assert.True(preview is { Damage: > 0, Answer: > 0, AnswerComesFirst: true });
         Assert.Empty(heard);
         Assert.Equal((1.5f, 10f, 100f, 100f, 60), (attacker.mReAttackDamageRate, target.defValue, attacker.getCurHp(), target.getCurHp(), attacker.getShiqi()));
-        Assert.False(attacker.damgeContinesCritical || target.damgeContinesCritical);
+        Assert.False(attacker.Bonuses.IsCritical || target.Bonuses.IsCritical);
         // Comparing a fight uses up no random number, so the next one is the same as without it.
         Assert.Equal(new Dice(1).Below(1, 100), dice.Below(1, 100));
 

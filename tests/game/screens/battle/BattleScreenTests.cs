@@ -27,7 +27,7 @@ public sealed class BattleScreenTests
     {
         using var battle = new OpenBattle();
         var arrow = battle.Screen.getChangeTurnObj().Find("teachArrow")!;
-        for (var left = battle.Board.getPlayerUnControlNum(); left > 0; left = battle.Board.getPlayerUnControlNum())
+        for (var left = battle.Board.Idle.Count; left > 0; left = battle.Board.Idle.Count)
         {
             Assert.False(arrow.Active);
             battle.Press(Key.Tab);
@@ -99,7 +99,7 @@ public sealed class BattleScreenTests
     public void Who_ends_his_turn_in_the_middle_of_a_move_ends_it_after_the_move()
     {
         using var battle = new OpenBattle();
-        while (battle.Board.getPlayerUnControlPiece(0) is { } idle && battle.Board.getPlayerUnControlNum() > 1) battle.Board.removeFromUnUsedPieces(idle);
+        while (battle.Board.getPlayerUnControlPiece(0) is { } idle && battle.Board.Idle.Count > 1) battle.Board.removeFromUnUsedPieces(idle);
         var unit = battle.Board.getPlayerUnControlPiece(0)!;
         battle.Press(Key.Tab);
         var goal = unit.moveAblePath.MaxBy(tile => battle.Board.getDistanceByTile(tile.mTile, unit.mBoardTileLogic!.mTile))!;
@@ -207,7 +207,7 @@ public sealed class BattleScreenTests
         using var battle = new OpenBattle();
         battle.Press(Key.Enter);
         var question = Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
-        Assert.Equal(Msg.getMsgByKey("key_exitTurnTips", battle.Board.getPlayerUnControlNum()), question.m_showMessage);
+        Assert.Equal(Msg.getMsgByKey("key_exitTurnTips", battle.Board.Idle.Count), question.m_showMessage);
         battle.Press(Key.Right);
         battle.Press(Key.Enter);
         Assert.True(battle.Board.IsComputersTurn);

@@ -311,7 +311,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void Tab_leads_to_each_unit_that_can_act()
     {
-        var idle = Enumerable.Range(0, Board.getPlayerUnControlNum()).Select(place => Board.getPlayerUnControlPiece(place)!).ToArray();
+        var idle = Enumerable.Range(0, Board.Idle.Count).Select(place => Board.getPlayerUnControlPiece(place)!).ToArray();
         var fighter = idle[^1];
         EnemyAt(fighter.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!.mTile.mIdx);
         Camera.setCameraPos(fighter.Place.Position);

@@ -1,25 +1,22 @@
 /// <summary>The user's units that can still act in this turn.</summary>
 public sealed partial class BoardLogic
 {
-    readonly IdleUnits idle;
+    internal IdleUnits Idle { get; }
 
     /// <summary>The number of the user's units that can still act in this turn.</summary>
-    public int getPlayerUnControlNum() => idle.Count;
+    [Outside] public int getPlayerUnControlNum() => Idle.Count;
 
-    /// <inheritdoc cref="IdleUnits.Forgotten"/>
-    internal int ForgottenUnits => idle.Forgotten;
-
-    public bool isContainsPieces(PiecesLogic unit) => idle.Contains(unit);
-    [Outside] public PiecesLogic? getPlayerUnControlPiece(int index) => idle[index];
+    public bool isContainsPieces(PiecesLogic unit) => Idle.Contains(unit);
+    [Outside] public PiecesLogic? getPlayerUnControlPiece(int index) => Idle[index];
 
     public void addUnUsedPieces(PiecesLogic unit)
     {
-        if (idle.Add(unit)) mGameUI?.flushUnControlNum();
+        if (Idle.Add(unit)) mGameUI?.flushUnControlNum();
     }
 
     public void removeFromUnUsedPieces(PiecesLogic unit)
     {
-        if (idle.Remove(unit)) mGameUI?.flushUnControlNum();
+        if (Idle.Remove(unit)) mGameUI?.flushUnControlNum();
     }
 
     /// <summary>
@@ -33,14 +30,11 @@ public sealed partial class BoardLogic
         mGameUI?.flushUnControlNum();
     }
 
-    /// <inheritdoc cref="IdleUnits.HasNext"/>
-    internal bool HasNext => idle.HasNext;
-
     /// <inheritdoc cref="IdleUnits.SelectNext"/>
-    public void SelectNextIdle() => idle.SelectNext();
+    public void SelectNextIdle() => Idle.SelectNext();
 
     /// <summary>Selects the idle unit with this index and moves the camera to it.</summary>
-    public bool selectPlayerUnControlPiecebyIndex(int index) => idle[index] is { } unit && GoTo(unit);
+    public bool selectPlayerUnControlPiecebyIndex(int index) => Idle[index] is { } unit && GoTo(unit);
 
     /// <summary>Selects a unit or a building of the user and moves the camera to it.</summary>
     internal bool GoTo(PiecesLogic unit)

@@ -9,8 +9,8 @@ public sealed partial class BoardLogic
 
     /// <summary>True when no unit moves or fights and the player is not busy with a window, so that a script can begin.</summary>
     internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (IsComputersTurn
-        ? mCurrentState == gameState.gameState_runing && !InZaoyuzhan && AILogic.Instance is not { CurPiecesAiIsEnding: false }
-        : isTouchEnable || IsOpening && mCurrentState == gameState.gameState_runing && !IsFighting && !InZaoyuzhan);
+        ? mCurrentState == gameState.gameState_runing && !Ambush.IsUnderWay && AILogic.Instance is not { CurPiecesAiIsEnding: false }
+        : isTouchEnable || IsOpening && mCurrentState == gameState.gameState_runing && !IsFighting && !Ambush.IsUnderWay);
 
     /// <summary>Reads the level's scripts and lessons again after a developer has changed them. Scripts that have run count as done.</summary>
     internal void ReadScriptsAgain()

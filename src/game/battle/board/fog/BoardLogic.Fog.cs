@@ -40,7 +40,7 @@ public sealed partial class BoardLogic
         var delay = 0;
         foreach (var tile in now)
         {
-            if (before.Contains(tile) || InZaoyuzhan) tile.MiWuCount++;
+            if (before.Contains(tile) || Ambush.IsUnderWay) tile.MiWuCount++;
             // The move has cleared fog from a tile, so the player cannot take it back.
             else if (tile.setMiwuCountWithAction(tile.MiWuCount + 1, delay++ * RevealStep)) unit.KeepMove(WhyKept.ShowedNew);
         }

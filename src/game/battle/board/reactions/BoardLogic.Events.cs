@@ -51,8 +51,8 @@ public sealed partial class BoardLogic
             case PEvent_PiecesUnload:
                 if (Unit(EventKey.Unit) is { mBoardTileLogic: not null } unloaded)
                 {
-                    ambush.Notice(unloaded);
-                    ambush.Begin(unloaded);
+                    Ambush.Notice(unloaded);
+                    Ambush.Begin(unloaded);
                 }
                 break;
             case PEvent_SeaLandChange:
@@ -93,6 +93,6 @@ public sealed partial class BoardLogic
         checkWin();
         if (occupier.IsWatched) occupyEffect.showEffect(occupier);
         if (!IsComputersTurn) setTouchFuntion(true);
-        ambush.Begin(occupier);
+        Ambush.Begin(occupier);
     }
 }

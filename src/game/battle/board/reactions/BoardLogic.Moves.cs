@@ -8,13 +8,13 @@ public sealed partial class BoardLogic
         if (!IsComputersTurn) setTouchFuntion(true);
         // The unit may have fallen in the attack for which it moved.
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
-        ambush.Notice(unit);
+        Ambush.Notice(unit);
         LastMove.IsOf(unit);
         var isOurs = unit.PieceCampId == getUserCamp();
         if (updateMiwu) updateMiWu(tile, isOurs ? LastMove.Start : null);
-        var isAmbushed = InZaoyuzhan;
+        var isAmbushed = Ambush.IsUnderWay;
         // If the unit captures a building, the ambush begins only after the building has changed its owner.
-        if (!unit.onlyCheckOccupy()) ambush.Begin(unit);
+        if (!unit.onlyCheckOccupy()) Ambush.Begin(unit);
         if (!IsComputersTurn && unit.mBoardTileLogic is { } now) setCurSelectTile(now, isSelected);
         if (isOurs && (unit.IsAttacked || isAmbushed || unit.m_moveflag is not { Active: true })) removeFromUnUsedPieces(unit);
         LookAgainWhoCanAct();
@@ -23,14 +23,14 @@ public sealed partial class BoardLogic
             tile.removeRuins();
             mRuinsList.Remove(ruin);
         }
-        if (InZaoyuzhan) ambush.Arriving = unit;
+        if (Ambush.IsUnderWay) Ambush.Arriving = unit;
         else Arrive(unit);
     }
 
     /// <summary>Tells objectives and scripts that a unit has reached its tile. A unit that fell in an ambush on arrival does not count.</summary>
     internal void Arrive(PiecesLogic unit)
     {
-        ambush.Arriving = null;
+        Ambush.Arriving = null;
         if (unit.State == pieces_state.die || unit.mBoardTileLogic is not { } tile) return;
         if (Array.Exists(mBoardData.m_GameTask, task => task.m_tileList.Contains(tile))) Ending.HappenedAt(tile);
         updateBranchTask();

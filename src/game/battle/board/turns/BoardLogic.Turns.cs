@@ -56,7 +56,7 @@ public sealed partial class BoardLogic
     {
         var unit = AILogic.getCurrentActivePieces();
         return $"player {CurRoundPlayerId}, state {mCurrentState}, " + (unit == null ? "no unit" : $"unit {unit.m_guid} ({unit.ConfigData.mName}) on tile {unit.getTileId()} in state {unit.State}")
-            + (InZaoyuzhan ? ", an ambush" : "");
+            + (Ambush.IsUnderWay ? ", an ambush" : "");
     }
 
     /// <summary>The player whose turn comes next. Sides without players are left out.</summary>
@@ -89,12 +89,12 @@ public sealed partial class BoardLogic
         IsOpening = isUser;
         if (isUser)
         {
-            idle.Begin(units);
+            Idle.Begin(units);
             setPlayerPopulationVal();
         }
         foreach (var unit in units)
         {
-            if (IsToWait(unit)) idle.Remove(unit);
+            if (IsToWait(unit)) Idle.Remove(unit);
             else BeginTurnOf(unit, player.m_id, isUser);
         }
         if (units.Length > 0) ReturnTroopLevels();
@@ -125,7 +125,7 @@ public sealed partial class BoardLogic
         unit.AttackNum = 0;
         unit.IsMoved = unit.IsAttacked = true;
         unit.newTurnStart(playerId, canAddRes: !isfirstTrunLoadFromFile);
-        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsComputerAlly)) idle.Remove(unit);
+        if (isUser && (unit.m_moveflag is not { Active: true } || unit.mBoardTileLogic == null || unit.IsComputerAlly)) Idle.Remove(unit);
         unit.Bonuses.ForgetRepeated();
     }
 

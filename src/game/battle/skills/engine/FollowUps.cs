@@ -23,7 +23,7 @@ sealed class FollowUps
         row.Add(() =>
         {
             if (!unit.canBattleAble()) return false;
-            var (moved, attacked, limited) = (unit.IsMoved, unit.IsAttacked, target.mFightBackLimit);
+            var (moved, attacked, limited) = (unit.IsMoved, unit.IsAttacked, target.Bonuses.MayNotAnswer);
             unit.Bonuses.Scale = rate;
             target.Bonuses.MayNotAnswer |= !mayAnswer;
             return row.Fight(unit, target, () =>

@@ -32,8 +32,8 @@ readonly record struct Moment(PEvent Event, PiecesLogic? Actor, PiecesLogic? Oth
     /// <summary>The attack that takes place at this moment; <c>Fight.None</c> if there is none.</summary>
     public Fight Fight => Actor == null || Other == null ? Fight.None : Event switch
     {
-        PEvent_readyAttackTaregt => Fight.Between(Actor, Other) with { IsCritical = Actor.damgeContinesCritical },
-        PEvent_attackReadyFightBack => Fight.Between(Actor, Other, BlowPhase.Answer) with { IsCritical = Other.damgeContinesCritical },
+        PEvent_readyAttackTaregt => Fight.Between(Actor, Other) with { IsCritical = Actor.Bonuses.IsCritical },
+        PEvent_attackReadyFightBack => Fight.Between(Actor, Other, BlowPhase.Answer) with { IsCritical = Other.Bonuses.IsCritical },
         _ => Fight.None,
     };
 

@@ -125,7 +125,7 @@ public sealed class AILogic : Component
     protected override void FrameStep()
     {
         // A unit that has become a ship or has fallen in an ambush cannot report that it has finished.
-        if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.InZaoyuzhan) toNextAi();
+        if (!m_curPiecesAiIsEnding && m_curPl != null && !m_curPl.Alive() && !mBoardLogic.Ambush.IsUnderWay) toNextAi();
         var isPlaying = mBoardLogic.mCurrentState == gameState.gameState_runing && mBoardLogic.IsComputersTurn;
         World.Current.Clock.Scale = isPlaying && !pause ? Haste(PlayerData.m_othersTurns) : 1;
         if (!isPlaying) return;

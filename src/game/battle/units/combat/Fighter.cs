@@ -14,6 +14,9 @@ public readonly record struct Fighter(PiecesLogic Unit, BoardTileLogic? Tile, fl
     /// <summary>True when the unit would already have been hit in this fight.</summary>
     internal bool IsStruck { get; init; }
 
+    /// <summary>True when the unit stands in pincers, and its attacker has the function to profit from it.</summary>
+    public bool IsPinchedBy(PiecesLogic attacker) => IsInPincers && attacker.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
+
     /// <summary>True when the unit would have to move to its tile first.</summary>
     public bool IsElsewhere => Unit != null && Tile != Unit.mBoardTileLogic;
 

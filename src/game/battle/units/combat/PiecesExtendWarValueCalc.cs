@@ -44,7 +44,7 @@ public static class PiecesExtendWarValueCalc
         var (dealer, receiver) = (fight.Dealer, fight.Receiver);
         var rate = dealer.Unit.getFormulaChainValue(FormulaType.Formula_CriticalRate, receiver.Unit, fight) + Tunable(ScatterParamType.default_critical_rate_factor)
             + Tunable(ScatterParamType.morale_factor_critical) * dealer.Morale;
-        if (dealer.Unit.isInCross(receiver)) rate += Tunable(ScatterParamType.pincer_factor_critical);
+        if (receiver.IsPinchedBy(dealer.Unit)) rate += Tunable(ScatterParamType.pincer_factor_critical);
         return Math.Clamp(rate, 0, Tunable(ScatterParamType.critical_percent_limit));
     }
 
@@ -62,7 +62,7 @@ public static class PiecesExtendWarValueCalc
     }
 
     /// <summary>True when this blow is a critical hit for certain.</summary>
-    public static bool IsCriticalForSure(in Fight fight) => fight.Dealer.Unit.damgeContinesCritical || CriticalChance(fight) >= CertainRate;
+    public static bool IsCriticalForSure(in Fight fight) => fight.Dealer.Unit.Bonuses.IsCritical || CriticalChance(fight) >= CertainRate;
 
     public static float getCriticalDamageAmend(in Fight fight) =>
         Tunable(ScatterParamType.default_critical_damage_factor)

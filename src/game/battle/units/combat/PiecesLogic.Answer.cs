@@ -38,7 +38,7 @@ public sealed partial class PiecesLogic
     {
         PiecesExtendWarValueCalc.IsCritical(Fight.Between(enemy, this, BlowPhase.Answer));
         PiecesEventManager.onPiecesEvent(PEvent.PEvent_attackReadyFightBack, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, enemy).setValue(EventKey.Target, this));
-        var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = damgeContinesCritical };
+        var fight = Fight.Between(enemy, this, BlowPhase.Answer) with { IsCritical = Bonuses.IsCritical };
         var damage = IsConstructing || getCurHp() <= 0 ? 0 : Land(fight);
         if (!isFirstAnswer && mState == pieces_state.attack_locked) mState = pieces_state.free;
         return damage;
@@ -47,7 +47,7 @@ public sealed partial class PiecesLogic
     /// <summary>Lets a unit that is about to die still finish its answer.</summary>
     void dealFightBackBeforeDead(float damage)
     {
-        if (pendingAnswer is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !isImmediatelyKill && damage <= getCurHp()) return;
+        if (pendingAnswer is not { } pending || mFightBackeEnemy is not { } enemy || IsTown || !Bonuses.IsDoomed && damage <= getCurHp()) return;
         pendingAnswer = null;
         pending.Land(() => excuteFightBackDamage(enemy, false));
     }
@@ -61,11 +61,11 @@ public sealed partial class PiecesLogic
     /// <param name="ignoreDis">True to ignore whether the unit's weapons reach the attacker's tile.</param>
     public bool fightBackAble(PiecesLogic? enemy, BoardTile? attackerTile, BoardTile? ownTile, bool ignoreDis)
     {
-        if (mFightBackLimit || mState == pieces_state.die || enemy == null || attackerTile == null || ownTile == null) return false;
+        if (Bonuses.MayNotAnswer || mState == pieces_state.die || enemy == null || attackerTile == null || ownTile == null) return false;
         if (!this.hasFunction(Pfunction.Pfunction_fightBackAble) || enemy.hasFunction(Pfunction.Pfunction_cannotFightBackAble)) return false;
         if (!this.hasFunction(enemy.isNavy() ? Pfunction.Pfunction_atkNavy : Pfunction.Pfunction_atkLand)) return false;
         // A unit that is attacked from an ambush cannot strike back.
-        if (!canBattleAble() || !enemy.CanBeAttacked() || mBoardLogic.InZaoyuzhan) return false;
+        if (!canBattleAble() || !enemy.CanBeAttacked() || mBoardLogic.Ambush.IsUnderWay) return false;
         var distance = mBoardLogic.getDistanceByTile(attackerTile, ownTile);
         if (distance < ConfigData.m_minAtkDis || distance > 1 && !this.hasFunction(Pfunction.Pfunction_longRangFightBackAble)) return false;
         return ignoreDis || distance <= getAttackDistance();

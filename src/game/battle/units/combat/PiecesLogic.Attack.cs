@@ -61,7 +61,7 @@ public sealed partial class PiecesLogic
 
     float Strike(PiecesLogic target)
     {
-        var fight = Fight.Between(this, target) with { IsCritical = damgeContinesCritical };
+        var fight = Fight.Between(this, target) with { IsCritical = Bonuses.IsCritical };
         if (Foresight.IsDeathBlow(fight)) target.Bonuses.Doom();
         var damage = Land(fight);
         ExecuteSuckBlood(damage, target, fight);

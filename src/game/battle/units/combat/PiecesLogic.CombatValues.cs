@@ -4,10 +4,10 @@ public sealed partial class PiecesLogic
     /// <summary>The advantages that skills and functions give for the next blow.</summary>
     internal Bonuses Bonuses { get; } = new();
 
-    public bool damgeContinesCritical => Bonuses.IsCritical;
+    [Outside] public bool damgeContinesCritical => Bonuses.IsCritical;
     [Outside] public bool DamgeContinesCritical => Bonuses.IsCritical;
-    public bool isImmediatelyKill => Bonuses.IsDoomed;
-    public bool mFightBackLimit => Bonuses.MayNotAnswer;
+    [Outside] public bool isImmediatelyKill => Bonuses.IsDoomed;
+    [Outside] public bool mFightBackLimit => Bonuses.MayNotAnswer;
     [Outside] public float mSecondDamageRate => Bonuses.SecondRate;
     [Outside] public float mSputterDamageRate => Bonuses.SpreadingRate;
     [Outside] public float mReAttackDamageRate => Bonuses.RepeatedRate;

@@ -38,7 +38,7 @@ public sealed partial class PiecesLogic
         dealFightBackBeforeDead(damage);
 
         var before = getCurHp();
-        setHp(!isImmediatelyKill ? Math.Max(getCurHp() - damage, 0) : this.hasFunction(Pfunction.Pfunction_CantDie) ? Math.Min(getCurHp(), 1) : 0);
+        setHp(!Bonuses.IsDoomed ? Math.Max(getCurHp() - damage, 0) : this.hasFunction(Pfunction.Pfunction_CantDie) ? Math.Min(getCurHp(), 1) : 0);
 
         var loss = Shown(before) - Shown(getCurHp());
         mBoardLogic.Harms.Strike(this, loss, dealer ?? culprit, cause);
@@ -48,7 +48,7 @@ public sealed partial class PiecesLogic
         // An error while the number is shown must not undo the damage.
         World.Current.Guarded(
             (Struck: this, loss, dealer, isCritical),
-            static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.isImmediatelyKill),
+            static at => at.Struck.showDamage(at.loss, at.dealer, at.isCritical, at.Struck.Bonuses.IsDoomed),
             static _ => "a damage number");
 
         // A town does not vanish when its strength is gone. It can be captured then.

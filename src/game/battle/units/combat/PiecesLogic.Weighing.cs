@@ -43,7 +43,7 @@ public sealed partial class PiecesLogic
             var (harder, _) = luck.MissChance > 0 ? Blow(AfterStrike(strike, damage: 0)) : default;
             if (ShownLoss(harder) > ShownLoss(answer)) afterMiss = (luck.MissChance, harder);
         }
-        return new(damage, answer, answerComesFirst, this.isInCross(strike.Target), luck, answerLuck, afterMiss);
+        return new(damage, answer, answerComesFirst, strike.Target.IsPinchedBy(this), luck, answerLuck, afterMiss);
 
         // When a unit attacks an enemy beside it, it no longer counts as standing in pincers.
         static Fight AfterStrike(in Fight strike, float damage) => strike with

@@ -22,7 +22,7 @@ public static class PiecesExtendFuncBehavior
     public static void PrepareSecondAttack(PiecesLogic? attacker, PiecesLogic? target)
     {
         if (attacker == null || target == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
-        target.addCustomData(AnswerLimitBackup, target.mFightBackLimit);
+        target.addCustomData(AnswerLimitBackup, target.Bonuses.MayNotAnswer);
         target.Bonuses.MayNotAnswer = true;
     }
 
@@ -34,10 +34,10 @@ public static class PiecesExtendFuncBehavior
         if (target == null) return;
         // Whoever may not answer a blow, such as that of a friend who joins in, may not answer its second one either.
         RestoreAnswerLimit(target);
-        var (row, limited) = (attacker.mBoardLogic.followUps, target.mFightBackLimit);
+        var (row, limited) = (attacker.mBoardLogic.followUps, target.Bonuses.MayNotAnswer);
         row.Add(() =>
         {
-            var before = target.mFightBackLimit;
+            var before = target.Bonuses.MayNotAnswer;
             // If the target strikes before its attacker, it must not do so a second time.
             target.Bonuses.MayNotAnswer = limited || target.hasFunction(Pfunction.Pfunction_firstPlaceFightBack);
             return row.Fight(attacker, target, () =>

@@ -5,8 +5,8 @@ public static partial class PiecesExtendMethod
 {
     const int MostAssists = 2;
 
-    /// <summary>True when the target stands in pincers, and the unit has the function to profit from it.</summary>
-    public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsInPincers && unit.hasFunction(Pfunction.Pfunction_enjoyCrossAttackAddition);
+    /// <inheritdoc cref="Fighter.IsPinchedBy"/>
+    [Outside] public static bool isInCross(this PiecesLogic unit, in Fighter target) => target.IsPinchedBy(unit);
 
     /// <summary>The number of friends next to both fighters who help the attacker, 2 at most.</summary>
     public static int assistFriendsCount(this PiecesLogic attacker, PiecesLogic? target, in Fight fight)
