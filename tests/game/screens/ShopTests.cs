@@ -259,6 +259,22 @@ public sealed class ShopTests
         Assert.Equal((times, null), (closed, game.World.Find<ui_giftDialog>()));
     }
 
+    /// <summary>If something was dearer before, every page that sells it shows the old price, crossed out.</summary>
+    [Theory]
+    [InlineData(View_Id.ui_shop), InlineData(View_Id.ui_weekvipDialog), InlineData(View_Id.ui_giftOptional), InlineData(View_Id.ui_DailyGift)]
+    [InlineData(View_Id.ui_giftDialog, 105), InlineData(View_Id.ui_doubleGift, 11), InlineData(View_Id.ui_LittleShop), InlineData(View_Id.ui_GameMinishop)]
+    public void An_old_price_is_crossed_out(View_Id page, int entry = 0)
+    {
+        using var game = new Headless();
+        // On this day Rome has its birthday, and the pair of packs is sold.
+        game.World.Clock.Source = static () => new(2026, 4, 21, 12, 0, 0, TimeSpan.Zero);
+        game.OpenMap();
+        foreach (var row in GameConfigData.mShopData.Values) typeof(ShopData).GetProperty(nameof(ShopData.m_pseudoPrice))!.SetValue(row, "7654");
+        UIManager.LoadDialg(page, new uiParam().setValue("shopIdx", entry > 0 ? entry : DailyGiftManager.Instance.GetTodayGiftId()).setValue("Lacktype", 1));
+        game.Run(0.5f);
+        Assert.Contains(game.World.FindAll<Text>(), static text => text.Object is { Name: "txt_pseudo", ActiveInScene: true } && text.Content == NumberText.Grouped(7654));
+    }
+
     [Fact]
     public void Whoever_has_too_little_gold_for_silver_is_led_to_the_gold()
     {

@@ -3,7 +3,6 @@ public sealed class ui_DailyGift : BaseUI
 {
     [Control("Canvas/Panel/bg")] SceneObject mRoot = null!;
     [Control("Canvas/Panel/bg/btn_buy")] SceneObject mBuyBtn = null!;
-    [Control("Canvas/Panel/bg/txt_pseudo")] Text mPseudoTxt = null!;
     [Control("Canvas/Panel/bg/sheet/txt_count")] CustomText mCountTxt = null!;
 
     ShopData? sd;
@@ -47,13 +46,9 @@ public sealed class ui_DailyGift : BaseUI
 
     void RefreshBuyBtn(ShopData entry)
     {
-        var canBuy = DailyGiftManager.Instance.CanBuyGift();
-        if (canBuy) Counter.ShowPrice(mBuyBtn, entry);
+        if (DailyGiftManager.Instance.CanBuyGift()) Counter.ShowPrice(mBuyBtn, entry);
         else Counter.ShowWord(mBuyBtn, Msg.getMsgByKey("key_soldout"), "button-plain", isDull: true);
         mRoot.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
-        var before = int.TryParse(entry.m_pseudoPrice, out var price) ? price : 0;
-        mPseudoTxt.Object.Active = canBuy && before > 0;
-        mPseudoTxt.Content = NumberText.Grouped(before);
     }
 
     public void KeyBuy()

@@ -61,7 +61,7 @@ static partial class Counter
         }
     }
 
-    /// <summary>Shows a price with the picture of its currency. If the player cannot pay it, it is dull and red.</summary>
+    /// <summary>Shows a price with the picture of its currency, and beside it the price from before, crossed out. If the player cannot pay it, it is dull and red.</summary>
     /// <param name="button">A button from the template "shop/buy".</param>
     public static void ShowPrice(SceneObject button, ShopData entry)
     {
@@ -72,12 +72,16 @@ static partial class Counter
         button.Find("img_coin")!.Active = true;
         button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
         button.Get<Text>("txt_num").Colour = Selling.ColourOf(canPay);
+        if (!int.TryParse(entry.m_pseudoPrice, out var before) || before <= 0 || button.Find("txt_pseudo") is not { } old) return;
+        old.Active = true;
+        old.Get<Text>()!.Content = NumberText.Grouped(before);
     }
 
     /// <summary>Shows a text on the button instead of a price.</summary>
     public static void ShowWord(SceneObject button, string words, string look, bool isDull)
     {
         button.Find("img_coin")!.Active = false;
+        button.Find("txt_pseudo")?.Active = false;
         button.Get<Image>()!.Sprite = look;
         button.Get<Text>("txt_num").Content = words;
         button.Get<Text>("txt_num").Colour = isDull ? Colour.Parse("#A8977A") : Colour.Parse(look == "button-primary" ? "#2A1F17" : "#F0E4C8");

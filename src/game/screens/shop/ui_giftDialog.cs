@@ -93,7 +93,6 @@ public sealed class ui_giftDialog : BaseUI
     {
         var button = m_root.Find("btn_buy")!;
         m_root.Get<Text>("patron/txt_holds").Content = NumberText.Grouped(PatronPurse.Holds);
-        m_root.Find("txt_pseudo")!.Active = false;
         m_root.Find("patron")!.Active = !mIsFirstChargeGift;
         button.Get<Button>()!.Click.Clear();
         if (mIsFirstChargeGift)
@@ -105,11 +104,6 @@ public sealed class ui_giftDialog : BaseUI
         else
         {
             Counter.ShowPrice(button, entry!);
-            if (int.TryParse(entry!.m_pseudoPrice, out var before) && before > 0)
-            {
-                m_root.Find("txt_pseudo")!.Active = true;
-                m_root.Get<Text>("txt_pseudo").Content = NumberText.Grouped(before);
-            }
             button.Get<Button>()!.Click.Add(keyBuy);
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class ui_shop
         var ware = World.Current.Create(isHeap ? "Prefabs/Item/shopItem" : pack, content)!;
         if (isHeap) ShowHeap(ware, entry);
         else ShowPack(ware, entry, people);
-        ShowButton(ware, entry, ware.Find("btn_buy")!);
+        ShowButton(entry, ware.Find("btn_buy")!);
     }
 
     static void ShowHeap(SceneObject ware, ShopData entry)
@@ -81,7 +81,7 @@ public sealed partial class ui_shop
         else ShowFreshTime();
     }
 
-    void ShowButton(SceneObject ware, ShopData entry, SceneObject button)
+    void ShowButton(ShopData entry, SceneObject button)
     {
         var press = button.Get<Button>()!;
         var isGone = GiftLimitBuy(entry);
@@ -94,20 +94,12 @@ public sealed partial class ui_shop
         else
         {
             Counter.ShowPrice(button, entry);
-            ShowOldPrice(ware, entry);
             press.Click.Add(() => keyBuy(entry));
         }
     }
 
     /// <summary>True when the button opens a page with several things to buy.</summary>
     static bool LeadsOn(ShopData entry) => entry.m_id is ShopEntries.WeeklyVip or ShopEntries.StarGift or ShopEntries.ChapterPacks || entry.mSlaveID != Global.invalid;
-
-    static void ShowOldPrice(SceneObject ware, ShopData entry)
-    {
-        if (ware.Find("txt_pseudo") is not { } old || !int.TryParse(entry.m_pseudoPrice, out var before) || before <= 0) return;
-        old.Active = true;
-        old.Get<Text>()!.Content = NumberText.Grouped(before);
-    }
 
     static void Look(ShopData entry) => Counter.Open(entry);
 
