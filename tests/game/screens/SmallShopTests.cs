@@ -42,6 +42,30 @@ public sealed class SmallShopTests
         string Sells() => Assert.Single(game.World.FindAll<ui_LittleShop>()).Object.Get<CustomText>("Canvas/Panel/bg/txt_des").m_msgTextKey;
     }
 
+    /// <summary>During a battle a trader's cart comes. On the page of results the battle is over, so the usual shop opens, and what was bought is shown in front.</summary>
+    [Fact]
+    public void The_cart_leaves_with_the_battle()
+    {
+        using var battle = new OpenBattle();
+        PlayerData.Medal = 1000;
+        Lack();
+        UIManager.DestoryView(Assert.Single(battle.Game.World.FindAll<ui_GameMinishop>()));
+        battle.Board.GameOver(true);
+        battle.Game.ListenUntil(static () => UIManager.getCurActiveDialog() is ui_settlement);
+        battle.Game.Run(3);
+        Lack();
+        Assert.IsType<ui_LittleShop>(UIManager.getCurActiveDialog());
+        battle.Game.Click("btn_buy", wait: 0.2f);
+        battle.Game.Click("btnok", wait: 0.2f);
+        Assert.IsType<ui_itemGet>(UIManager.getCurActiveDialog());
+
+        void Lack()
+        {
+            Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MONEY, 1_000_000));
+            battle.Game.Run(1);
+        }
+    }
+
     /// <summary>Callers outside may open the shops without saying which currency is missing.</summary>
     [Fact]
     public void Who_lacks_nothing_finds_the_shops_empty()

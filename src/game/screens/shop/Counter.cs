@@ -7,6 +7,9 @@ static partial class Counter
     /// <summary>The first and last entry that sell silver for gold.</summary>
     const int FirstSilver = 100, LastSilver = 104;
 
+    /// <summary>The screen of the battle that is being fought; null between battles, and on the page of results.</summary>
+    public static GameUI? Battle => UIManager.hasDialog(View_Id.ui_settlement) ? null : UIManager.GetCurrView() as GameUI;
+
     /// <param name="bought">Called when silver or gold has been paid. For packs that the patron pays, the broadcast "buy_success" is sent instead.</param>
     /// <param name="granted">For packs that the patron pays: gives what else belongs to the purchase; see <see cref="PurchaseHelper.Pay"/>.</param>
     public static void Buy(BaseUI screen, ShopData entry, Action? bought = null, Action? granted = null)
@@ -29,7 +32,7 @@ static partial class Counter
         {
             AudioManager.playAudio("Click_buy");
             // In a battle a short message is enough, so that the reward does not interrupt it.
-            if (UIManager.GetCurrView() is GameUI battle) battle.Toast(Msg.getMsgByKey("key_buySuccess"));
+            if (Battle is { } battle) battle.Toast(Msg.getMsgByKey("key_buySuccess"));
             else if (ShopEntries.RewardsOf(entry) is { Count: > 0 } rewards) ui_itemGet.showDialog(rewards);
             bought?.Invoke();
         });

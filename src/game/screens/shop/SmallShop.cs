@@ -29,7 +29,7 @@ public abstract class SmallShop : BaseUI
     static SmallShop? Open(int lack)
     {
         var param = new uiParam().setValue("Lacktype", lack);
-        return (UIManager.GetCurrView() is GameUI ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) as SmallShop;
+        return (Counter.Battle != null ? ui_GameMinishop.showDialog(param) : ui_LittleShop.showDialog(param)) as SmallShop;
     }
 
     /// <summary>The entries that bring the missing currency; none for -1. The pack of the day is among them if it contains some.</summary>
