@@ -342,7 +342,7 @@ public sealed class ShopTests
         Assert.Equal([10, 100], bought);
     }
 
-    /// <summary>The egg beside a pack of the year pays once, also when its page is opened again before the silver is on the disk.</summary>
+    /// <summary>The egg beside a pack of the year rocks both ways. It pays once, also when its page is opened again before the silver is on the disk.</summary>
     [Fact]
     public void An_egg_pays_once()
     {
@@ -350,8 +350,8 @@ public sealed class ShopTests
         using var game = new Headless();
         Open(game, ShopPage.page_sale);
         var page = UIManager.LoadDialg(View_Id.ui_giftDialog, uiParam.Of(new PackPage(edictOfMilan)))!;
-        game.Run(0.5f);
         var egg = page.Object.GetAllBelow<libao_EdictOfMilan>().Single();
+        foreach (var way in (int[])[-1, 1]) game.RunUntil(() => way * egg.Place.LocalTurn.Z > 10);
         egg.Object.Get<Button>()!.DoClick();
         egg.Show(edictOfMilan);
         egg.Object.Get<Button>()!.DoClick();

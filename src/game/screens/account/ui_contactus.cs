@@ -35,7 +35,7 @@ public sealed class ui_contactus : BaseUI
         var mark = m_panelRoot.Find("mFacebook/madelIcon")!;
         mark.Active = !IsPaid;
         mark.Get<Text>("num").Content = "+" + NumberText.Of(Reward);
-        if (mark.Active) Run(showRotateAnim(mark));
+        if (mark.Active) Run(Wiggle.Begin(mark, rest: 2));
     }
 
     void Open(string name, string address, Action? also = null)
@@ -59,18 +59,5 @@ public sealed class ui_contactus : BaseUI
             CommunityReward.Give(Reward, $"ui_contactus： 联系我们弹窗界面点击{(Global.isUseChinesePicture() ? "qq" : "Facebook")}获取");
         }
         BroadcastCenter.BoradCast(ConstantData.REFRESH_REDDOT);
-    }
-
-    static readonly (int Angle, Ease Ease)[] wiggle = [(-15, Ease.QuadInOut), (0, Ease.QuadIn), (15, Ease.QuadOut), (0, Ease.QuadIn), (-15, Ease.QuadOut), (0, Ease.QuadInOut)];
-
-    /// <summary>Lets the sign of the reward wiggle now and then, so that the player notices it.</summary>
-    static IEnumerator<Wait> showRotateAnim(SceneObject mark)
-    {
-        mark.MovesAlone = true;
-        while (true)
-        {
-            yield return Wait.Seconds(2);
-            foreach (var (angle, ease) in wiggle) yield return Wait.For(mark.Tween(0.1f, ease).Turn(angle));
-        }
     }
 }

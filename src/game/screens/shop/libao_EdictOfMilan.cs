@@ -12,8 +12,6 @@ public enum E_Libao
 /// <summary>An egg beside a pack of the year. It shakes until the player clicks it, and then gives him silver. Each egg can be opened only once.</summary>
 public sealed class libao_EdictOfMilan : Component
 {
-    const float Pause = 1, Step = 0.1f, Way = 15;
-
     /// <summary>Marks in the player's file, by entry of the shop: his egg was opened.</summary>
     const int Opened = 24000;
 
@@ -24,8 +22,6 @@ public sealed class libao_EdictOfMilan : Component
     ];
 
     [Control("")] Button button = null!;
-
-    float rest = Pause;
 
     /// <summary>The egg beside this pack of the shop; null if it has none.</summary>
     public static E_Libao? Of(int entry) => Array.Find(eggs, egg => egg.Entry == entry) is { Key: not null } found ? found.Egg : null;
@@ -55,11 +51,5 @@ public sealed class libao_EdictOfMilan : Component
         ui_itemGet.showDialog([new(RewardType.TYPE_MONEY, Global.invalid, silver)]);
     }
 
-    protected override void FrameStep()
-    {
-        if ((rest -= World.Current.Clock.FrameSeconds) > 0) return;
-        rest = Pause + 6 * Step;
-        Object.Place.LocalTurn = default;
-        Object.Tween(Step, Ease.SineOut).Turn(Way).ThereAndBack(3);
-    }
+    protected override void StartStep() => Run(Wiggle.Begin(Object, rest: 1));
 }
