@@ -1,8 +1,11 @@
 /// <summary>The entries of the shop: the ids of special ones, what each gives, and whether it is still sold.</summary>
 public static class ShopEntries
 {
-    public const int WeeklyVip = 0, Recruit = 1, MonthlyCard = 2, StarGift = 3, LastStarGift = 4, OptionalTroop = 9, Veteran = 13, AfterFirstPurchase = 19,
+    public const int WeeklyVip = 0, Recruit = 1, MonthlyCard = 2, StarGift = 3, LastStarGift = 4, OptionalTroop = 9, Veteran = 13,
         EventGenerals = 20, MonthsMedals = 22, MonthsMedalsAgain = 23, ChapterPacks = 33;
+
+    /// <summary>The patron's gift after he has first paid for something.</summary>
+    public static int AfterFirstPurchase => Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
 
     /// <summary>The gold that the weekly VIP pass gives at once, besides its daily rewards.</summary>
     public static int WeeksFirstPay => Global.GetScatterParamWhole(ScatterParamType.vipreward);
@@ -56,7 +59,7 @@ public static class ShopEntries
         if (entry.m_limitBuy) PlayerData.addBoughtShopItem(entry.m_id);
         if (entry.m_payType is PayType.TYPE_MEDAL or PayType.TYPE_MIX && ++PlayerData.mClickBuySilverTimes == 3) Global.onFireBaseEvent("f_buy_coins_3");
         var pages = string.Concat(entry.m_pageIdxs.Select(static page => $",{page}"));
-        TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{pages}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
+        TAEvents.ShopBuy("shop_buy", $"{entry.m_name}:{pages}", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{(int)entry.m_payType}", entry.mRealPrice);
     }, CurrencyOf(entry), entry.m_payType == PayType.TYPE_NONE ? 0 : entry.Price)
     {
         Reason = $"{where}（商店）：购买{entry.m_name}::{entry.m_id}",

@@ -6,15 +6,13 @@ public sealed partial class bigMap
 
     [Control("Canvas/bg/rightPanel")] SceneObject mRightPanel = null!;
 
-    static int FirstCharge => Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
-
     void WireGifts()
     {
         Gift("warPassBtn", null, View_Id.ui_starGift, "大地图，战令按钮", "click_pass", static () => null);
         Gift("ChapterGiftBtn", MapSign.Supplies, View_Id.ui_chapterGiftPack, "大地图，章节礼包按钮", "", static () => null);
         Gift("vipBtn", MapSign.Pay, View_Id.ui_weekvipDialog, "大地图，VIP礼包按钮", "", static () => null);
-        Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(FirstCharge, refreshFirstChargeBtn));
-        HintAt("firstChargeBtn", FirstCharge);
+        Gift("firstChargeBtn", MapSign.Offers, View_Id.ui_giftDialog, "大地图，首充礼包按钮", "click_firstcharge", () => Pack(ShopEntries.AfterFirstPurchase, refreshFirstChargeBtn));
+        HintAt("firstChargeBtn", ShopEntries.AfterFirstPurchase);
         Offer("EnemyForRome", EnemyOfRome);
         Offer("LabourdayBtn", LabourDay);
         Offer("mEastarGiftBtn", EasterOne);

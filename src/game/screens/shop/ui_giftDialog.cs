@@ -12,7 +12,7 @@ public sealed class ui_giftDialog : BaseUI
     PackPage page = new(Global.invalid);
     ShopData? entry;
 
-    bool mIsFirstChargeGift => entry?.m_id == Global.GetScatterParamWhole(ScatterParamType.first_charge_gift_id);
+    bool mIsFirstChargeGift => entry?.m_id == ShopEntries.AfterFirstPurchase;
 
     [Outside] public static BaseUI? showDialog(uiParam param, View_Id id = View_Id.ui_giftDialog) => UIManager.LoadDialg(id, param);
 
