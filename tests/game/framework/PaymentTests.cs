@@ -28,6 +28,7 @@ public sealed class PaymentTests
         var entry = GameConfigData.mShopData[ShopEntries.Veteran];
         var (bought, marks) = (0, 0);
         BroadcastCenter.addListener(ConstantData.BUY_SUCCESS, (_, data) => bought += data?.getValue("shopid", 0) ?? 0);
+        PlayerData.mClickPurchaseBtnTimes++;
         Ask(game, entry.m_id, () => marks++);
         Ask(game, entry.m_id, () => marks++);
         game.Click(button, wait: 0.6f);
@@ -36,7 +37,7 @@ public sealed class PaymentTests
         Assert.Equal((before.Money + given[0], before.Medal + given[1], before.ProMedal + given[2]), (PlayerData.Money, PlayerData.Medal, PlayerData.ProMedal));
         Assert.Equal(buys ? purse - entry.Price : purse, PatronPurse.Holds);
         Assert.Equal((buys, buys ? entry.m_id : 0, buys ? 1 : 0), (PlayerData.hasBoughtShopItem(entry.m_id), bought, marks));
-        Assert.Equal(buys, game.World.Find<ui_itemGet>() != null);
+        Assert.Equal((buys, buys), (game.World.Find<ui_itemGet>() != null, NovicePlayerTaskManager.ReCheckTaskIsFinish(new() { mType = NovicePlayerTaskType.pay })));
         Assert.Null(game.World.Find<PatronDialog>());
     }
 

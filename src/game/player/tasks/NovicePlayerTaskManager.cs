@@ -66,7 +66,7 @@ public static partial class NovicePlayerTaskManager
         NovicePlayerTaskType.ownAdvancedTroop => SpecialTroopManager.Instance.isHaveHighQualityTroop(),
         NovicePlayerTaskType.passChapter => PlayerData.isUnlockChapter(Parameter(task, "chapter") + 1),
         NovicePlayerTaskType.ownSpecifiedGeneral => GeneralManager.Instance.hasGeneral(Parameter(task, "generalId")),
-        NovicePlayerTaskType.pay => PlayerData.mClickPurchaseBtnTimes > 0,
+        NovicePlayerTaskType.pay => PlayerData.IsCangetFirstChargeGift,
         NovicePlayerTaskType.unlockLevelUpScience => ScienceManager.getPlayerScienceByType(ScienceType.type_upate_level) != null,
         _ => false,
     };
