@@ -135,11 +135,33 @@ public sealed class CommunityTests : IDisposable
             Assert.Contains("example.org", ask.m_showMessage, StringComparison.Ordinal);
             ask.m_ClickYes!();
             UIManager.DestoryView(ask);
+            // The gold comes in the same step as the mark, so no saved file has only one of them.
+            for (var i = 0; i < 60 && !PlayerData.mHasFinishedQuestionnaire; i++) Run(0.01f);
+            Assert.Equal((isReached, gold + (isReached ? 40 : 0)), (PlayerData.mHasFinishedQuestionnaire, PlayerData.Medal));
             Run(1);
-            Assert.Equal(isReached, PlayerData.mHasFinishedQuestionnaire);
         }
         Assert.Equal(gold + 40, PlayerData.Medal);
         Assert.False(map.Find("Canvas/bg/ui_topComp/menu/QuestionnaireBtn")!.Active);
+    }
+
+    /// <summary>A card grows with its answers, and the list shows the first question that was left open.</summary>
+    [Fact]
+    public void An_open_question_is_shown()
+    {
+        const int open = 7;
+        Open(View_Id.bigMap, Everything);
+        for (var id = 3; id <= open; id++) GameConfigData.mQuestionnaireData.Add(id, new() { mId = id, mOptionList = ["a", "b", "c", "d"], mAllowSwitchOff = id < open });
+        ui_Questionnaire.showDialog();
+        Run(0.5f);
+        var view = Dialog!.Object.Find("Canvas/Panel/bg/sv/Viewport")!;
+        SceneObject[] cards = [.. view.Find("Content")!.Children];
+        foreach (var card in cards.Take(2)) card.Find("options")!.Child(0).Get<Toggle>()!.IsOn = true;
+        Press("btn_submit");
+        foreach (var part in (SceneObject[])[cards[open], cards[open].Find("options")!.Child(3)])
+            Assert.True(EdgeOf(part, 0) >= EdgeOf(view, 0) - 1 && EdgeOf(part, 1) <= EdgeOf(view, 1) + 1);
+        Assert.True(EdgeOf(cards[open].Find("options")!.Child(3), 0) > EdgeOf(cards[open], 0));
+
+        float EdgeOf(SceneObject part, int up) => world.ToScreen(part, new(part.Box!.Corner + up * part.Box.Size, 0)).Y;
     }
 
     public void Dispose()

@@ -78,7 +78,7 @@ public sealed class ui_Questionnaire : BaseUI
     void ScrollTo(SceneObject question)
     {
         var hidden = Math.Max(0, mQuestionContent.Box!.Height - mQuestionContent.Parent!.Box!.Height);
-        mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y - question.Box.Height / 2, hidden));
+        mQuestionContent.Tween(ShowSeconds).AnchoredY(Math.Min(-question.Box!.Position.Y, hidden));
     }
 
     /// <summary>Sends the answers. If the player closes the screen meanwhile, the reply is ignored.</summary>
@@ -98,6 +98,7 @@ public sealed class ui_Questionnaire : BaseUI
         }
         foreach (var question in Questions) Global.onFireBaseEvent($"{question.mPoint}_{mSelectList[question.mId]}");
         PlayerData.mHasFinishedQuestionnaire = true;
+        Global.addItemByData(RewardType.TYPE_MEDAL, "-1", Reward);
         PlayerData.saveToFile();
         UIManager.DestoryView(this);
     }

@@ -7,7 +7,7 @@ sealed class QuestionsButton(bigMap map, Button button)
     {
         TAEvents.ButtonClick("buttton_click", "大地图，调查问卷按钮");
         AudioManager.playAudio("click_button");
-        ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)PayForAnswers));
+        ui_Questionnaire.showDialog(new uiParam().setValue("closeCallback", (Action)ShowPay));
     }
 
     /// <summary>Moves the button a little now and then, so that the player notices it.</summary>
@@ -16,12 +16,10 @@ sealed class QuestionsButton(bigMap map, Button button)
         if (button.Object.Active) map.Run(Nudge(button.Object.Find("Icon")!));
     }
 
-    void PayForAnswers()
+    void ShowPay()
     {
         if (!map.Alive() || !PlayerData.mHasFinishedQuestionnaire || !button.Object.Active) return;
         button.Object.Active = false;
-        Global.addItemByData(RewardType.TYPE_MEDAL, "-1", ui_Questionnaire.Reward);
-        PlayerData.saveToFile();
         ui_itemGet.showDialog([new RewardItemData(RewardType.TYPE_MEDAL, Global.invalid, ui_Questionnaire.Reward)]);
     }
 
