@@ -41,9 +41,9 @@ public static class BackupProtocol
         if (parts.Length < 2) throw new FormatException("the answer has one part only");
         var saved = double.Parse(ValueOf(parts[1]), CultureInfo.InvariantCulture);
         if (saved is not (>= 0 and < 1e14)) throw new FormatException("the backup was saved at no time");
-        var name = parts.Length > 2 ? Uri.UnescapeDataString(ValueOf(parts[2])) : "";
-        if (name.Length > LongestText) throw new FormatException("nobody has such a name");
-        return new(int.Parse(ValueOf(parts[0]), CultureInfo.InvariantCulture), DateTimeOffset.FromUnixTimeMilliseconds((long)saved), name);
+        // Other services may end their answer with anything.
+        var name = parts.Length > 2 && parts[2].StartsWith("name=", StringComparison.Ordinal) ? Uri.UnescapeDataString(ValueOf(parts[2])) : "";
+        return new(int.Parse(ValueOf(parts[0]), CultureInfo.InvariantCulture), DateTimeOffset.FromUnixTimeMilliseconds((long)saved), name.Length > LongestText ? "" : name);
     }
 
     static string ValueOf(string part) => part.Split('=') is [_, var value, ..] ? value.Trim() : throw new FormatException("a part has no value");

@@ -72,6 +72,10 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.Contains(account.Id) || Encoding.Latin1.GetString(File.ReadAllBytes(file)).Contains(account.Id));
     }
 
+    /// <summary>Another service may end its answer with anything.</summary>
+    [Theory, InlineData("|"), InlineData("|more"), InlineData("|name"), InlineData("|a=b=c|d")]
+    public void The_third_part_of_an_answer_spoils_nothing(string rest) => Assert.Equal((5, ""), BackupProtocol.Read("playTime=5|saveTime=1" + rest) is var facts ? (facts.PlayTime, facts.Name) : default);
+
     static string Fields(string id, string digest = "") =>
         $"?accountType=GameCenter&accountid={id}&game=vorn&platom=editor&md5={Uri.EscapeDataString(digest.Length > 0 ? digest : BackupProtocol.DigestOf(id, "vorn"))}&playerName=x&playTime=5&appversion=3";
 
