@@ -79,7 +79,6 @@ public sealed class Test : Component
             World.Current.Log.Info("len:" + save.Length);
             PlayerData.loadFromBackup(save);
             PlayerData.accountId = newId.Value;
-            if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
             PlayerData.saveToFile();
             Upload(PlayerData.ToImage());
         }

@@ -138,7 +138,6 @@ public sealed partial class ui_backupView
 
     void Upload()
     {
-        if (World.Current.Preferences.Get("hadSDTRewardAll", 0) == 1) PlayerData.hadSDTRewardAll = 1;
         known = BackupTraces.Known;
         Errand.Run(this, Msg.getMsgByKey("key_loading"), done => BackupRequests.Replace(account!, isStored =>
         {
