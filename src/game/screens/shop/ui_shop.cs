@@ -134,7 +134,7 @@ public sealed partial class ui_shop : BaseUI
         AudioManager.playAudio("click_off");
         if (mViewType == viewType.viewType_view)
         {
-            UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_general, this, FadeSeconds);
+            UIManager.loadViewWithFade(View_Id.bigMap, View_Id.ui_troop, this, FadeSeconds);
             return;
         }
         void Close()
