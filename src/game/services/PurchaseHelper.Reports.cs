@@ -7,7 +7,7 @@ public static partial class PurchaseHelper
         {
             foreach (var (type, id) in entry.m_rewardTypes.Zip(entry.m_rewardIds))
                 if (type == RewardType.TYPE_GENERAL) Global.OnEventTDU("gen_buy", "id," + id);
-            TAEvents.ShopBuy("shop_buy", entry.m_name + ":0", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{entry.m_payType}", entry.mRealPrice);
+            TAEvents.ShopBuy("shop_buy", entry.m_name + ":0", NumberText.Of(entry.m_id), entry.mRealPrice, 1, $"{(int)entry.m_payType}", entry.mRealPrice);
         }
         if (isFirstPayment) Global.OnEventTDU("firstpay_level", "highLevel," + PlayerData.getHighOpenLevel());
         if (entry.m_id == ShopEntries.EventGenerals && Global.mIsFromActivityToGeneral) Global.OnEventTDU("event_general_buy", "generalId,307");

@@ -13,7 +13,7 @@ public sealed class TalkingDataUtils : Component
 
     protected override void WakeStep()
     {
-        if (m_Instance != null) Object.Destroy();
+        if (m_Instance != null) Remove();
         else instance = this;
     }
 

@@ -31,7 +31,22 @@ public sealed class EventTests : IDisposable
 
         var second = game.World.New("second");
         second.Add<TalkingDataUtils>();
-        Assert.True(!second.Alive() && TalkingDataUtils.m_Instance != null);
+        Assert.True(second.Alive() && second.Get<TalkingDataUtils>() == null && TalkingDataUtils.m_Instance != null);
+    }
+
+    /// <summary>A purchase is told with the number of its currency: 1 is gold, and 2 the patron's money. What is free is no purchase.</summary>
+    [Fact]
+    public void Purchases_are_told_with_what_was_paid()
+    {
+        PlayerData.Medal = 1000;
+        Assert.True(ShopEntries.OfferOf(GameConfigData.mShopData[100], "").Take());
+        PurchaseHelper.pauchesSuccess(105);
+        Assert.Equal("12", string.Concat(Events.Where(static told => told.Name == "shop_buy").Select(static told => ((string)told.Values["cost_item_id"]!)[0])));
+
+        var before = Events.Count;
+        Assert.True(ChapterPacks.OfferOf(ChapterPacks.Next!).Take());
+        Assert.True(ChallengeOffers.Draw(level: 1, slot: 0, effect: 1).Take());
+        Assert.DoesNotContain(Events.Skip(before), static told => told.Name is "shop_buy" or "gold_change");
     }
 
     /// <summary>The event about an exception names its place in the code. Faults without an exception go only to the developers' own log.</summary>

@@ -19,7 +19,7 @@ public static class ChapterPacks
     {
         PlayerData.BuyChapterGiftItem(pack.mId);
         ShopEntries.Give([RewardOf(pack)]);
-        TAEvents.ShopBuy("shop_buy", "", $"{pack.mName}:{pack.mShopId}", pack.mPrice, 1, $"{(int)pack.mPayType}", pack.mPrice);
+        if (pack.mPayType != PayType.TYPE_NONE) TAEvents.ShopBuy("shop_buy", "", $"{pack.mName}:{pack.mShopId}", pack.mPrice, 1, $"{(int)pack.mPayType}", pack.mPrice);
     }, RewardType.TYPE_MEDAL, pack.mPayType == PayType.TYPE_MEDAL ? pack.mPrice : 0)
     {
         Reason = "ui_chapterGiftPack:章节礼包界面购买" + pack.mName,

@@ -34,7 +34,7 @@ public sealed class Offer(Action give, params (RewardType Currency, int Amount)[
         foreach (var (currency, amount) in prices.Where(price => price.Amount > 0 || price == Shown))
         {
             Treasury.Take(currency, amount);
-            if (currency == RewardType.TYPE_MEDAL && Reason.Length > 0) TAEvents.CurrcencyChange("gold_change", Reason, amount, PlayerData.Medal);
+            if (currency == RewardType.TYPE_MEDAL && amount > 0 && Reason.Length > 0) TAEvents.CurrcencyChange("gold_change", Reason, amount, PlayerData.Medal);
         }
         PlayerData.saveToFile();
         return true;

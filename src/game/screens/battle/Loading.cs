@@ -116,7 +116,7 @@ public sealed partial class Loading : Component
 
     void Enter()
     {
-        if (!isHurried && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Global.OnEventTDU("gui_1_2", "param,1");
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0) Global.OnEventTDU("gui_1_2", "param,1");
         isHurried = true;
         goesBack |= isRefused;
     }
