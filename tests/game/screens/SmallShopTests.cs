@@ -42,26 +42,32 @@ public sealed class SmallShopTests
         string Sells() => Assert.Single(game.World.FindAll<ui_LittleShop>()).Object.Get<CustomText>("Canvas/Panel/bg/txt_des").m_msgTextKey;
     }
 
-    /// <summary>During a battle a trader's cart comes. On the page of results the battle is over, so the usual shop opens, and what was bought is shown in front.</summary>
+    /// <summary>During a battle a trader's cart comes. On the page of results the battle is over: the usual shop opens, what was bought is shown in front, and a patron with an empty purse sends the player to the map.</summary>
     [Fact]
     public void The_cart_leaves_with_the_battle()
     {
         using var battle = new OpenBattle();
         PlayerData.Medal = 1000;
-        Lack();
+        Lack(RewardType.TYPE_MONEY);
         UIManager.DestoryView(Assert.Single(battle.Game.World.FindAll<ui_GameMinishop>()));
         battle.Board.GameOver(true);
         battle.Game.ListenUntil(static () => UIManager.getCurActiveDialog() is ui_settlement);
         battle.Game.Run(3);
-        Lack();
+        Lack(RewardType.TYPE_MONEY);
         Assert.IsType<ui_LittleShop>(UIManager.getCurActiveDialog());
         battle.Game.Click("btn_buy", wait: 0.2f);
         battle.Game.Click("btnok", wait: 0.2f);
         Assert.IsType<ui_itemGet>(UIManager.getCurActiveDialog());
+        battle.Game.TakeGifts();
+        PlayerData.m_payCount += PatronPurse.Holds;
+        Lack(RewardType.TYPE_MEDAL);
+        battle.Game.Click("btn_buy", wait: 0.5f);
+        battle.Game.Click("btn_pay");
+        battle.Game.RunUntil(static () => UIManager.GetCurrView() is bigMap);
 
-        void Lack()
+        void Lack(RewardType currency)
         {
-            Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, RewardType.TYPE_MONEY, 1_000_000));
+            Selling.Take(UIManager.GetCurrView()!, new Offer(static () => { }, currency, 1_000_000));
             battle.Game.Run(1);
         }
     }

@@ -76,7 +76,8 @@ public sealed class PatronDialog : BaseUI
         var pays = CanPay;
         Answer(pays);
         // If the purse holds too little, the player goes to the map, where victories fill it. In a battle he only goes back to it.
-        if (pays || UIManager.GetCurrView() is GameUI) UIManager.DestoryView(this);
+        if (pays || Counter.Battle != null) UIManager.DestoryView(this);
+        else if (World.Current.Find<ui_settlement>() is { } results) results.normalReturn();
         else UIManager.loadView(View_Id.bigMap);
     }
 
