@@ -55,6 +55,9 @@ public sealed class Input
     /// <summary>Seconds between the last press, or tap of Enter or the space bar, and the one before at the same place; infinite if that one was elsewhere.</summary>
     public double Pause => Hands.Pause;
 
+    /// <summary>When the player last clicked, or tapped Enter or the space bar, in seconds of real time; minus infinity if he has used another key since.</summary>
+    public double LastPressed => Hands.LastPressed;
+
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 

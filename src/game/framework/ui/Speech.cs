@@ -1,3 +1,5 @@
+using System.Numerics;
+
 /// <summary>
 /// Decides when somebody who speaks to the player, in a dialogue, in a lesson or on the page of results, takes clicks and keys: not before his words have stood
 /// there for a moment. Earlier ones were meant for something else, because nobody can have read a word by then.
@@ -7,8 +9,11 @@ sealed class Speech
     /// <summary>Seconds from the first picture of a speech, and of each later line, until clicks count.</summary>
     const float First = 0.6f, Later = 0.2f;
 
-    /// <summary>Seconds from the first picture of a speech until clicks beside the words count, too. An order takes two or three clicks, and somebody may begin to speak in between.</summary>
-    const float Beside = 2;
+    /// <summary>Seconds from the first picture of a line until the clicks of a player count who is giving orders. An order takes two or three clicks, and somebody may begin to speak in between.</summary>
+    const float AfterOrder = 2;
+
+    /// <summary>Seconds. Whoever has clicked so shortly before a speech is in the middle of an order.</summary>
+    const float Haste = 1;
 
     /// <summary>Seconds. Words that follow others within this time belong to the same speech.</summary>
     const float Breath = 0.25f;
@@ -16,11 +21,10 @@ sealed class Speech
     /// <summary>When words that the player could have read were last on the screen.</summary>
     static double lastHeard = double.NegativeInfinity;
 
+    /// <summary>True when the present speech has found the player in the middle of an order. Then the click that closes the words may belong to an order, too.</summary>
+    static bool isGivingOrders;
+
     readonly bool isPage;
-
-    /// <summary>True when the player has gone on giving orders while somebody speaks. Then the click that closes the words belongs to an order, too.</summary>
-    bool isGivingOrders;
-
     double begunAt, seenAt;
     float needed;
 
@@ -31,31 +35,34 @@ sealed class Speech
         Begin();
     }
 
-    static void Reset() => BreakOff();
+    static void Reset() => (lastHeard, isGivingOrders) = (double.NegativeInfinity, false);
 
     static double Now => World.Current.Clock.RealTime;
 
     /// <summary>True when the present line has stood there long enough for a click to be meant for it.</summary>
     public bool TakesClicks => Now - seenAt >= needed;
 
-    /// <summary>True when a click that is not on the words may be meant for them all the same.</summary>
-    bool TakesClicksBeside => Now - seenAt >= (needed == First ? Beside : needed);
-
-    /// <summary>Takes a click. True when it leads on.</summary>
-    /// <param name="isMeant">True for a click on the words. One beside them may be part of an order.</param>
-    /// <param name="beside">Called if it was not meant for the words, or not only for them.</param>
-    public bool IsLedOn(bool isMeant, Action beside)
+    /// <summary>Takes a click. True when it leads on. Whoever is giving orders closes no first line with it for a while, and no later one beside the words.</summary>
+    /// <param name="beside">Called with the click's place if it was not meant for the words, or not only for them. Null where nobody can give orders.</param>
+    public bool IsLedOn(bool isOnWords, Vector2 at, Action<Vector2>? beside)
     {
-        isGivingOrders |= !isMeant && !TakesClicksBeside;
-        if (!isMeant && isGivingOrders) beside();
-        return TakesClicks && (isMeant || TakesClicksBeside);
+        var (isFirst, isEarly) = (needed == First, Now - seenAt < AfterOrder);
+        var isForWords = isOnWords && TakesClicks;
+        isGivingOrders = beside != null && (isGivingOrders || isFirst && isEarly && !isForWords);
+        if (isGivingOrders && !isForWords) beside!(at);
+        var mayBeOrder = isFirst ? isGivingOrders || !isOnWords : isGivingOrders && !isOnWords;
+        return TakesClicks && !(isEarly && mayBeOrder);
     }
 
     /// <summary>Called when the player has pressed something instead of reading on. What is said next begins a new speech.</summary>
     public static void BreakOff() => lastHeard = double.NegativeInfinity;
 
     /// <summary>Begins a new line.</summary>
-    public void Begin() => (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, !isPage && Now - lastHeard <= Breath ? Later : First);
+    public void Begin()
+    {
+        (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, !isPage && Now - lastHeard <= Breath ? Later : First);
+        if (needed == First) isGivingOrders = World.Current.Input.LastPressed > Math.Max(lastHeard, Now - Haste);
+    }
 
     /// <summary>Called in each frame in which the words are there. The line is drawn at the end of the frame in which it began, and counts as seen from the next one on.</summary>
     public void Step()

@@ -21,7 +21,7 @@ public sealed class CinemaView : BaseUI, IClicked
     public Action<int>? mEndCallBack;
 
     /// <summary>Called for a click that was not meant for the words, or not only for them, with its place on the screen.</summary>
-    internal Action<Vector2>? ClickedBeside { private get; set; }
+    internal Action<Vector2> ClickedBeside { private get; set; } = static _ => { };
 
     [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;
     [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
@@ -99,7 +99,7 @@ public sealed class CinemaView : BaseUI, IClicked
     public void Clicked(PointerAt pointer)
     {
         var isOnWords = sheet.Box!.Contains(World.Current.ScreenToLocal(sheet, pointer.Position));
-        if (speech.IsLedOn(isOnWords, () => ClickedBeside?.Invoke(pointer.Position))) LeadOn();
+        if (speech.IsLedOn(isOnWords, pointer.Position, ClickedBeside)) LeadOn();
     }
 
     void LeadOn()

@@ -175,7 +175,7 @@ public sealed partial class GuidView : Component, IClicked
         var lit = BrightButtonAt(pointer.Position);
         // Whoever has asked for this guide himself gives no orders while he reads.
         var isMeant = HasBeenAskedFor || lit != null || IsAt(mTxtPanel, pointer.Position);
-        if (!speech.IsLedOn(isMeant, () => ClickedBeside?.Invoke(pointer.Position))) return;
+        if (!speech.IsLedOn(isMeant, pointer.Position, ClickedBeside)) return;
         if (lit != null) Press(lit);
         goOn();
     }

@@ -113,35 +113,20 @@ public sealed class BattleScreenTests
         Assert.True(battle.Board.IsComputersTurn || UIManager.getCurActiveDialog() != null);
     }
 
-    /// <summary>
-    /// The chronicler begins to speak after a blow, while the player's next click is on its way. That click must not skip his words, which
-    /// the player has not read yet. Beside the words it takes longer until a click is meant for them, because an order has several clicks.
-    /// </summary>
-    [Theory]
-    [InlineData("escape", 0.6f)]
-    [InlineData("space", 0.6f)]
-    [InlineData("words", 0.6f)]
-    [InlineData("board", 2)]
-    public void A_talk_is_not_gone_with_what_was_meant_for_the_board(string what, float seconds)
+    /// <summary>The chronicler begins to speak after a blow, when the player is about to press a key. It must not skip words that he has not read yet.</summary>
+    [Theory, InlineData(Key.Escape), InlineData(Key.Space)]
+    public void A_talk_is_not_gone_with_what_was_meant_for_the_board(Key key)
     {
         const int oneLine = 70301;
         using var battle = new OpenBattle();
         var view = CinemaView.showDialog(oneLine)!;
-        battle.Game.Run(seconds - 0.3f);
-        Press();
+        battle.Game.Run(0.3f);
+        battle.Game.Press(key);
         Assert.True(view.Alive());
         battle.Game.Run(0.3f);
-        Press();
-        battle.Game.Run(0.1f);
+        battle.Press(key);
         Assert.False(view.Alive());
         Assert.Null(battle.Board.CurSelectedTile);
-
-        void Press()
-        {
-            if (what == "board") battle.Game.Click(battle.OnScreen(battle.Mine[0].mBoardTileLogic!));
-            else if (what == "words") battle.Game.Click(battle.Game.World.ToScreen(view.Object.Find("Canvas/Panel/stage/speech")!, new(100, 80, 0)));
-            else battle.Game.Press(what == "space" ? Key.Space : Key.Escape);
-        }
     }
 
     /// <summary>The screen opens a moment before the battle begins. A key that is pressed so early does not end the player's first turn.</summary>

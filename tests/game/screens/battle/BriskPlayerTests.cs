@@ -7,7 +7,7 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class BriskPlayerTests : IDisposable
 {
-    const int OneLine = 70301;
+    const int OneLine = 70301, ThreeLines = 108;
 
     readonly OpenBattle battle = new();
     readonly BoardTileLogic far;
@@ -83,6 +83,85 @@ public sealed class BriskPlayerTests : IDisposable
         battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
         battle.Game.Run(0.1f);
         Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
+    }
+
+    /// <summary>
+    /// He clicks on his unit and on a target in turn, at a steady pace, while somebody begins to speak. Wherever the words open, his clicks leave the first line alone for
+    /// two seconds, and those beside them each later line. His unit is chosen after the words.
+    /// </summary>
+    [Theory]
+    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.2f), InlineData(1.5f)]
+    public void He_reads_no_line_away_at_any_pace(float pace)
+    {
+        const int phases = 5;
+        var (game, unit) = (battle.Game, battle.Mine[0]);
+        var (own, target) = (battle.OnScreen(unit.mBoardTileLogic!), Tell());
+        EndWords();
+        for (var phase = 0; phase < phases; phase++)
+        foreach (var isUnitNext in (bool[])[true, false])
+        {
+            var (onUnit, before) = (!isUnitNext, pace * phase / phases);
+            game.Run(1);
+            Click();
+            game.Run(before);
+            Tell();
+            var (begun, first) = (game.World.Clock.RealTime, Line);
+            for (var next = begun + pace - before; next < begun + 1.9; next += pace)
+            {
+                game.Run((float)(next - game.World.Clock.RealTime));
+                Click();
+                Assert.Equal((phase, isUnitNext, first), (phase, isUnitNext, Line));
+            }
+            game.Run((float)(begun + 2.1 - game.World.Clock.RealTime));
+            game.Click(target);
+            var second = Line;
+            game.Run(1.8f);
+            game.Click(own);
+            Assert.Equal((phase, isUnitNext, second), (phase, isUnitNext, Line));
+            Assert.NotEqual(first, second);
+            EndWords();
+            Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
+
+            void Click()
+            {
+                game.Click(onUnit ? own : target, isHasty: true);
+                onUnit = !onUnit;
+            }
+        }
+    }
+
+    /// <summary>Whoever has laid his hand to rest turns the first line as soon as he can have read a word, and later ones with a click anywhere.</summary>
+    [Fact]
+    public void A_reader_waits_for_nothing()
+    {
+        battle.Game.Run(1);
+        var words = Tell();
+        List<string> lines = [Line];
+        foreach (var (pause, at) in ((float, Vector2)[])[(0.65f, words), (0.25f, new(20, 360)), (0.25f, words)])
+        {
+            battle.Game.Run(pause);
+            battle.Game.Click(at);
+            lines.Add(Line);
+        }
+        Assert.Equal((4, ""), (lines.Distinct().Count(), lines[^1]));
+    }
+
+    /// <summary>Lets a script say three lines. Returns the middle of the words on the screen.</summary>
+    Vector2 Tell()
+    {
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], Step(GameEventType_Cinema, 0, ("cinemaIdx", ThreeLines)));
+        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
+        battle.Game.Frame();
+        return ScreenArea.Of(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/stage/speech")!).Middle;
+    }
+
+    static string Line => UIManager.getCurActiveDialog() is CinemaView view ? view.Object.Get<Text>("Canvas/Panel/stage/speech/Text_content").Content : "";
+
+    void EndWords()
+    {
+        battle.Game.ListenUntil(() => battle.Screen.IsPlayersTurn);
+        battle.Game.Run(0.1f);
     }
 
     /// <summary>
