@@ -40,6 +40,10 @@ public sealed class LastBlowTests : IDisposable
     [InlineData("an older version has saved this as done", FarAway, true)]
     [InlineData("nobody is left, and few have lived to see it", Beside, true)]
     [InlineData("only the far one has to be beaten", Beside, true)]
+    [InlineData("the village that he guarded can be taken", FarAway, false)]
+    [InlineData("nobody is left, and the village can be taken", FarAway, false)]
+    [InlineData("nobody who could take the village can march", FarAway, true)]
+    [InlineData("a friend can reach the place where he has to arrive", FarAway, false)]
     public void He_gives_up_when_he_can_be_struck_no_more(string what, int place, bool givesUp)
     {
         var last = field.Place(Sword, Enemy, place);
@@ -60,12 +64,24 @@ public sealed class LastBlowTests : IDisposable
             case "nobody is left, and few have lived to see it":
                 friend.State = last.State = pieces_state.die;
                 break;
+            case "a friend can reach the place where he has to arrive":
+                aim.m_taskType = GameMianTask.GameMianTask_ReachToTargetPoint;
+                aim.Name([friend.m_guid], [2]);
+                aim.Find(PieceManager.mInstance!.getPieceLogicByGuid, field.Board.getTileDataByIdx);
+                break;
             case "only the far one has to be beaten":
                 counts.RemoveAt(1);
                 PiecesLogic[] fleet = [.. Enumerable.Range(0, 6).Select(i => field.Place(Sword, Enemy, 8007 - i))];
                 field.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_objList = fleet }];
                 foreach (var ship in fleet[1..]) ship.State = pieces_state.die;
                 break;
+        }
+        if (what.Contains("village", StringComparison.Ordinal))
+        {
+            aim.m_taskType = GameMianTask.GameMianTask_occupyTargets;
+            aim.m_objList = [field.Place(Village, Enemy, 4004)];
+            if (what.StartsWith("nobody is left", StringComparison.Ordinal)) last.State = pieces_state.die;
+            own.IsMoved = friend.IsMoved = what.StartsWith("nobody who", StringComparison.Ordinal);
         }
         if (what.StartsWith("the others", StringComparison.Ordinal)) field.Turn(Enemy);
         script.addValue("params", counts.ToArray());

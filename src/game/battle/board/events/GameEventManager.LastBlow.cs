@@ -1,6 +1,9 @@
 using static GameEvent.GameEventType;
 
-/// <summary>Leaves the last blow to the player: the last enemies surrender only when he can strike none of them any more in his turn, or ends it.</summary>
+/// <summary>
+/// Leaves the last blow and the prize to the player: the last enemies surrender only when he can neither strike one of them any more in his turn nor take what the
+/// objectives name, or ends it.
+/// </summary>
 public sealed partial class GameEventManager
 {
     /// <summary>The surrenders that wait for the player. What held when they began to wait counts, because his last blow may cost him a unit.</summary>
@@ -13,17 +16,21 @@ public sealed partial class GameEventManager
 
     internal static bool IsSurrender(GameEvent scripted) => Array.Exists(scripted.m_eventData, static action => action.m_eventType == GameEventType_Surrender);
 
-    /// <summary>True when a surrender need not wait: nobody is left, or before the player's next turn he could lose the battle, a star or the surrender itself.</summary>
-    internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted) && (LastOf(scripted).Count == 0 || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
+    /// <summary>
+    /// True when a surrender need not wait: nobody is left and the player can take nothing himself, or before his next turn he could lose the battle, a star or the
+    /// surrender itself.
+    /// </summary>
+    internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted)
+        && (LastOf(scripted).Count == 0 && !(IsPlayersTurn && CanFinish([])) || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
 
-    /// <summary>Sets off a surrender that has waited, if the player can strike none of the last enemies any more. Called between two actions in his turn.</summary>
+    /// <summary>Sets off a surrender that has waited, if the player can do nothing more for his victory. Called between two actions in his turn.</summary>
     /// <param name="isTurnOver">True when the player ends his turn. Then the surrender waits no longer.</param>
     /// <returns>True when the last enemies surrender.</returns>
     internal static bool LetGiveUp(bool isTurnOver = false)
     {
         if (mInstance is not { IsPlayersTurn: true, Board.IsDecided: false } scripts) return false;
         var due = Array.Find(scripts.mEventList, scripted => scripted is { m_isTrigger: false, m_TriggerType: gameEventTrigger_type.gameEventTrigger_type_PiecesNum }
-            && IsSurrender(scripted) && scripts.IsWanted(scripted) && (isTurnOver || !scripts.CanStrikeOneOf(scripts.LastOf(scripted))));
+            && IsSurrender(scripted) && scripts.IsWanted(scripted) && (isTurnOver || !scripts.CanFinish(scripts.LastOf(scripted))));
         if (due != null) scripts.handleEventTrigger(due);
         return due != null;
     }
@@ -51,13 +58,17 @@ public sealed partial class GameEventManager
     List<PiecesLogic> LastOf(GameEvent scripted) =>
         Array.Exists(scripted.getValue<EventNumParam[]>("params", []), static count => count.paramCamp != 0) ? LastEnemies.Soldiers(Board) : LastEnemies.ToBeat(Board);
 
-    /// <summary>True when the player could strike one of these enemies in this turn, perhaps after he has taken back his last move.</summary>
-    bool CanStrikeOneOf(List<PiecesLogic> enemies)
+    /// <summary>
+    /// True when the player could strike one of these enemies in this turn, or take or reach a place that an objective names, perhaps after he has taken back his last move.
+    /// </summary>
+    bool CanFinish(List<PiecesLogic> enemies)
     {
-        if (enemies.Count == 0) return false;
         if (!Board.Start.PlaysForUser && Board.LastMove.CanBeTakenBack) return true;
-        var places = enemies.Select(static enemy => enemy.mBoardTileLogic).ToHashSet();
-        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && unit.CouldStrike(places.Contains));
+        var (places, prizes) = (enemies.Select(static enemy => enemy.mBoardTileLogic).ToHashSet(), StillTheirs.Select(static prize => prize.mBoardTileLogic).ToHashSet());
+        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && (unit.CouldStrike(places.Contains) || unit.CouldMoveTo(tile => IsPrize(unit, tile))));
+
+        bool IsPrize(PiecesLogic unit, BoardTileLogic tile) =>
+            prizes.Contains(tile) && unit.WouldCapture(tile) || Aims.Any(aim => aim.m_tileList.Contains(tile) && Awaited(aim).Contains(unit));
     }
 
     /// <summary>True until the battle has been saved for the player's next turn. The save does not hold who waits, so the numbers in it must be right.</summary>

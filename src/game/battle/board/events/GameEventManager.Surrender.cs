@@ -12,9 +12,11 @@ public sealed partial class GameEventManager
 
     IEnumerable<GameTaskData> Aims => Board.mBoardData.m_GameTask.Where(static task => !task.m_isFailCondition);
 
+    /// <summary>The enemies and buildings that the main objectives still name.</summary>
+    IEnumerable<PiecesLogic> StillTheirs => Aims.SelectMany(aim => MainObjective.Of(aim.m_taskType)?.StillTheirs?.Invoke(Board, aim) ?? []);
+
     /// <summary>The buildings that the objectives name, side objectives included, and that are not the player's yet.</summary>
-    IEnumerable<PiecesLogic> Promised => Aims.SelectMany(aim => MainObjective.Of(aim.m_taskType)?.StillTheirs?.Invoke(Board, aim) ?? [])
-        .Concat(Board.mBoardData.mBranchTask.SelectMany(static task => task.m_objList.OfType<PiecesLogic>()))
+    IEnumerable<PiecesLogic> Promised => StillTheirs.Concat(Board.mBoardData.mBranchTask.SelectMany(static task => task.m_objList.OfType<PiecesLogic>()))
         .Where(unit => unit.Lives() && unit.CanBeCaptured() && !IsOurs(unit)).Distinct();
 
     /// <summary>
