@@ -9,7 +9,7 @@ sealed class Speech
     /// <summary>Seconds from the first picture of a speech, and of each later line, until clicks count.</summary>
     const float First = 0.6f, Later = 0.2f;
 
-    /// <summary>Seconds from the first picture of a line until the clicks of a player count who is giving orders. An order takes two or three clicks, and somebody may begin to speak in between.</summary>
+    /// <summary>Seconds from the first picture of a line until clicks count that may be part of an order. It takes two or three, and somebody may begin to speak in between.</summary>
     const float AfterOrder = 2;
 
     /// <summary>Seconds. Whoever has clicked so shortly before a speech is in the middle of an order.</summary>

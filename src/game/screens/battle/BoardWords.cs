@@ -20,7 +20,7 @@ sealed class BoardWords(SceneObject line)
     string first = "";
     (Vector2 Pointer, double ReadAt) begun;
 
-    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer, or until a click would be an order. Empty words end that.</summary>
+    /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer. Only what an order would do covers them. Empty words end that.</summary>
     /// <param name="seconds">How long the player needs to read them.</param>
     public void BeginWith(string words, float seconds = Reading) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + seconds));
 
@@ -34,7 +34,7 @@ sealed class BoardWords(SceneObject line)
     public void Tell(string who, IEnumerable<string> about, string click, bool isOrder = false, Forecast? blow = null)
     {
         if (IsBeginning && !isOrder) (who, about, click) = (first, [], "");
-        else first = "";
+        else if (!IsBeginning) first = "";
         var (left, right) = (Fill("who", who, blow?.Damage), Fill("click", click, blow?.Answer));
         var (text, all) = (line.Get<Text>("about"), about.ToArray());
         text.Object.Box!.Position = text.Object.Box.Position with { X = left + Between };

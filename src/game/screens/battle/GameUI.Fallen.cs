@@ -1,11 +1,16 @@
-/// <summary>Tells the player at once when one of his generals has fallen.</summary>
+/// <summary>Tells the player when one of his generals has fallen: at once with a banner, and in his turn in the line below the board.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/fallen")] FallenBanner fallen = null!;
 
+    /// <summary>The sentences about fallen generals that the player has still to read.</summary>
+    readonly List<string> carriedOff = [];
+
     internal void TellOfFallen(LostGeneralTroopInfo lost, PiecesLogic dead)
     {
-        if (GameConfigData.mGeneralDatas.ContainsKey(lost.mGeneralId)) fallen.Tell(lost, SkillLostWith(dead), comesBack: lost.mIsSpecialTroop);
+        if (!GameConfigData.mGeneralDatas.TryGetValue(lost.mGeneralId, out var general)) return;
+        carriedOff.Add(Msg.getMsgByKey("key_carriedOff", general.m_name));
+        if (AILogic.Instance is not { m_skipAIEft: true }) fallen.Tell(lost, SkillLostWith(dead), comesBack: lost.mIsSpecialTroop);
     }
 
     /// <summary>The legion skill that is lost with a fallen unit. Null unless the unit commanded a legion whose skill was still unused.</summary>

@@ -11,6 +11,8 @@ public sealed partial class GameUI
     {
         if (!mBoardLogic.Alive() || !IsPlayersTurn || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         starNews.Tell();
+        if (carriedOff.Count > 0) Words.BeginWith(WordList.Parts(carriedOff));
+        carriedOff.Clear();
         if (!owesAdvice || IsLessonRunning) return;
         owesAdvice = false;
         WarnOfLosses();

@@ -447,6 +447,36 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
+    /// One of the player's generals falls, in his own turn or in a turn of others that he skips. In his turn the line below the board says so, wherever his pointer is, and
+    /// comes back after the preview of an attack.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_general_is_carried_from_the_field(bool isOwnTurn)
+    {
+        const int camillus = 201;
+        using var battle = new OpenBattle();
+        var (board, unit) = (battle.Board, battle.Mine[0]);
+        unit.addGeneral(camillus);
+        LeaveScriptsOut(board);
+        PlayerData.mIsAutoSkip = true;
+        if (!isOwnTurn) board.setNextPlayerTurn();
+        unit.piecesDie(battle.Enemy);
+        battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
+        battle.Game.Run(0.2f);
+        var told = Msg.getMsgByKey("key_carriedOff", GameConfigData.mGeneralDatas[camillus].m_name);
+        Assert.Equal(told, battle.Words.Trim());
+        var archer = battle.Mine[0];
+        var enemy = board.BuildPieces(1021, 2, 2, archer.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 })!, -1)!;
+        board.Choose(archer);
+        battle.Game.Point(battle.OnScreen(enemy.mBoardTileLogic!));
+        battle.Game.Run(0.3f);
+        Assert.DoesNotContain(told, battle.Words, StringComparison.Ordinal);
+        battle.Game.Point(battle.OnScreen(archer.mBoardTileLogic));
+        battle.Game.Run(0.3f);
+        Assert.Equal(told, battle.Words.Trim());
+    }
+
+    /// <summary>
     /// A click on the number of losses lists who fell since the player's last turn began, the running turn included: by whom and where, generals first.
     /// The list never opens by itself, and without losses the number is no button.
     /// </summary>

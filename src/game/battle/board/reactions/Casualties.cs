@@ -48,7 +48,7 @@ sealed class Casualties(BoardLogic board)
         Fallen.Add(lost);
         // A unit that the player has paid for is his own, whatever happens to it here.
         if (!isTroop && !dead.IsComputerAlly && !board.mBoardData.mKept.Contains(dead.m_guid)) board.mBoardData.mLentFallen.Add((dead.PiecesIdx, dead.GeneralIdx));
-        if (lost.mGeneralId >= 0 && !dead.IsComputerAlly && AILogic.Instance is not { m_skipAIEft: true }) board.mGameUI?.TellOfFallen(lost, dead);
+        if (lost.mGeneralId >= 0 && !dead.IsComputerAlly) board.mGameUI?.TellOfFallen(lost, dead);
     }
 
     public void CountKill(PiecesLogic dead)
