@@ -86,6 +86,8 @@ public sealed class ShippedLevelTests : IDisposable
         }
         Assert.Equal([], wrong);
         Assert.NotEqual(0, rough);
+        // Darius only rides away. A script brings his horse, and removes it at once.
+        Assert.False(Outlook.Of(Battles.Rehearse(world, "Level_404")!).MoreCome);
     }
 
     /// <summary>Where the goal adds "or beat everybody", the player wins without a step towards it when nobody is left.</summary>

@@ -88,10 +88,9 @@ public sealed partial class GameEventManager
 
     bool HasScriptThatBrings(bool toUser, Func<GameEvent, bool> counts)
     {
-        return mCurrentEventPool.Exists(Brings)
-            || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && counts(scripted) && Array.Exists(scripted.m_eventData, Brings));
+        return Brings(mCurrentEventPool) || Array.Exists(mEventList, scripted => !scripted.m_isTrigger && !hasSameGroupInTriggered(scripted) && counts(scripted) && Brings(scripted.m_eventData));
 
-        bool Brings(GameEventData action) => Reinforcements.AreBroughtBy(action, Board.mBoardData, toUser);
+        bool Brings(IReadOnlyList<GameEventData> script) => Reinforcements.AreBroughtBy(script, Board.mBoardData, toUser);
     }
 
     /// <summary>True when the script will run for certain: its trigger is a round, or follows a script that has already run.</summary>
