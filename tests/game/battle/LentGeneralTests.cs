@@ -6,15 +6,16 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class LentGeneralTests
 {
-    const int Camillus = 201, Decius = 124;
+    const int Camillus = 201, Decius = 124, Aurelian = 313;
 
     /// <summary>
     /// Camillus leads the player's legion, so the level's unit has no general. Decius is needed by the story, so the player's troop marches
-    /// without him.
+    /// without him. Aurelian's unit only shares the tag of a group, which does without him.
     /// </summary>
     [Theory]
     [InlineData("Level_108", Camillus, true)]
     [InlineData("Level_309", Decius, false)]
+    [InlineData("Level_1204", Aurelian, true)]
     public void Nobody_stands_twice_on_a_board(string level, int general, bool leadsLegion)
     {
         using var game = new Headless();

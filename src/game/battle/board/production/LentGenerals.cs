@@ -10,14 +10,17 @@ static class LentGenerals
     public static PiecesLogic? LeaderOf(int general) =>
         World.Current.Find<BoardLogic>() is { } board ? PieceManager.mInstance?.getPiecesByPlayerId(board.getUserPlayerId()).Find(unit => unit.GeneralIdx == general) : null;
 
-    /// <summary>True when an objective or a script needs this unit with its general. Objectives name units by id, and scripts by tag.</summary>
-    public static bool IsNeeded(BoardData battle, PiecesData unit) => unit.mTag != NoTag || WhoMatters.IsAimedAt(battle, unit.m_guid);
+    /// <summary>True when an objective or a script needs this unit with its general. Objectives name units by id, and scripts by a tag that no other unit has.</summary>
+    public static bool IsNeeded(BoardData battle, PiecesData unit) =>
+        unit.mTag != NoTag && UnitsOf(battle).Count(other => other.mTag == unit.mTag) == 1 || WhoMatters.IsAimedAt(battle, unit.m_guid);
+
+    static IEnumerable<PiecesData> UnitsOf(BoardData battle) => battle.mTiles.Values.SelectMany(static tile => tile.mPieces);
 
     /// <summary>
     /// The generals who cannot lead their legions in this level, because the level's own units need them. The screen before the battle shows it.
     /// </summary>
     public static HashSet<int> NeededIn(BoardData level) =>
-        level.mTiles.Values.SelectMany(static tile => tile.mPieces).Where(unit => unit.m_GeneralId >= 0 && unit.mPlayerId == level.m_UserPlayerId && IsNeeded(level, unit))
+        UnitsOf(level).Where(unit => unit.m_GeneralId >= 0 && unit.mPlayerId == level.m_UserPlayerId && IsNeeded(level, unit))
             .Select(static unit => unit.m_GeneralId).ToHashSet();
 
     /// <summary>True when a general can come with his legion. If the level lent him to one of its units, that unit loses him.</summary>
