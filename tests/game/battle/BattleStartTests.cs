@@ -8,11 +8,14 @@ public sealed class BattleStartTests
     public void A_running_battle_stays_what_it_was_while_screens_choose_the_next()
     {
         using var game = new Headless();
+        Global.CurGameDifficulty = 3;
         Battles.Open(game.World, BattleStart.On("Level_102") with { Troops = [4, 2] });
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         Assert.Equal((game_ChapterState.game_ChapterOne, 1), (Global.m_curSelectChapter, Global.m_curFightLevel));
         Assert.Equal([4, 2, -1], board.mBoardData.m_troopIdxInGame[..3]);
+        // The difficulty belongs to the player's next challenge, whatever he fights before it.
+        Assert.Equal(3, Global.CurGameDifficulty);
 
         (Global.m_curSelectChapter, Global.m_curFightLevel, Global.m_troopIdxInGame) = (game_ChapterState.game_ChapterTwo, 3, [7]);
 

@@ -1,7 +1,7 @@
 namespace vorn;
 
 /// <summary>
-/// The chosen battle, by the names that screens use. All values are stored in <see cref="Battles.Chosen"/>: the world map changes the chapter with them,
+/// The chosen battle, by the names that screens use. All values but the difficulty are stored in <see cref="Battles.Chosen"/>: the world map changes the chapter with them,
 /// and a screen that prepares a battle may set one after the other. A battle that is under way keeps its own description and is not changed by them.
 /// </summary>
 public static partial class Global
@@ -39,11 +39,8 @@ public static partial class Global
         set => Battles.Chosen = Battles.Chosen with { Country = value };
     }
 
-    public static int CurGameDifficulty
-    {
-        get => Battles.Chosen.Difficulty;
-        set => Battles.Chosen = Battles.Chosen with { Difficulty = value };
-    }
+    /// <summary>The difficulty that the player chose last for a challenge: 1, 2 or 3. It outlasts the chosen battle.</summary>
+    public static int CurGameDifficulty { get; set; }
 
     /// <summary>The ids of the effects that change the battle of a challenge.</summary>
     public static IReadOnlyList<int> CurSelectBuffId

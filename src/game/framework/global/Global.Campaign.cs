@@ -32,6 +32,7 @@ public static partial class Global
         m_maxLevel = new int[12];
         mDefaultMoveCost = 20;
         ChallengeModeRefreshDays = 7;
+        CurGameDifficulty = 1;
         isNeedToJumpChallengeModeLevelNine = isNeedToJumpLevel = false;
         mAnniversaryLevelIdx = 0;
         mChristmasLevelIdx = 3;

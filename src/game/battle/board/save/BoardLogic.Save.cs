@@ -51,6 +51,7 @@ public sealed partial class BoardLogic
                 mGameFirstSaved = isfirstTrunLoadFromFile = true;
                 // The difficulty of the saved battle holds, even if the player has chosen another one since.
                 Battles.Chosen = Start = Start with { Difficulty = mBoardData.mDifficulty };
+                if (Start.Mode == GameMode.GAME_MODE_CHALLENGE) Global.CurGameDifficulty = Start.Difficulty;
                 damaged.ForEach(SetAside);
                 if (file != path) TakePlace(file, path);
                 return;
