@@ -26,6 +26,16 @@ public sealed class DayChangeTests : IDisposable
         Assert.Equal(new DateTime(year, month, day), Global.m_serverTime);
     }
 
+    /// <summary>The file of the player already has the number of the new week, so that its gains are not cleared again after the next start.</summary>
+    [Fact]
+    public void A_new_week_of_the_challenge_is_saved_with_its_number()
+    {
+        (PlayerData.curGetMoney, Global.m_serverTime) = (100, new(2024, 3, 5));
+        ChallengeModeManager.RefreshChallengeModeDataByOneWeek();
+        Assert.Equal((0, true), (PlayerData.curGetMoney, PlayerData.challengeDataRefreshCount > 0));
+        Assert.Equal(PlayerData.ToImage(), File.ReadAllBytes(Global.mWritePath + "gamedata.assets"));
+    }
+
     /// <summary>Whether the monthly card pays again on a date, if it last paid on the 5th of March.</summary>
     [Theory]
     [InlineData(3, 5, 12, false, 12)]

@@ -24,7 +24,7 @@ public static class ChallengeModeManager
         if (!Global.IsDateKnown) return;
         var week = (Global.m_serverTime - Global.ChallengeModeOpenTime).Days / Global.ChallengeModeRefreshDays;
         // The last week may lie in the future, because a clock was wrong. Its numbers are then kept for the present week.
-        if (week > PlayerData.challengeDataRefreshCount) PlayerData.ClearMaxAndRandomCountData();
-        PlayerData.challengeDataRefreshCount = week;
+        (var last, PlayerData.challengeDataRefreshCount) = (PlayerData.challengeDataRefreshCount, week);
+        if (week > last) PlayerData.ClearMaxAndRandomCountData();
     }
 }
