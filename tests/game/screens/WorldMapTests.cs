@@ -199,6 +199,30 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
+    /// <summary>An arrow leads a new player to the second chapter: first to the list, then to its entry. It goes when he has gone there, also by key.</summary>
+    [Fact]
+    public void The_arrow_to_the_second_chapter_points_where_the_next_click_belongs()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(static () =>
+        {
+            PlayerData.finishLevel(One, 8);
+            PlayerData.addChapter(2);
+            (MapMemory.Chapter, Global.mIsWillTeachToNextChapter) = (One, true);
+        });
+        AssertArrow(atList: true, atEntry: false);
+        game.Click("img_curMode", 2);
+        AssertArrow(atList: false, atEntry: true);
+        game.Click("img_curMode", 2);
+        AssertArrow(atList: true, atEntry: false);
+        game.Press(Key.PageDown);
+        game.Run(2);
+        AssertArrow(atList: false, atEntry: false);
+
+        void AssertArrow(bool atList, bool atEntry) => Assert.Equal((atList, atEntry),
+            (map.Object.Find("Canvas/bg/chapterPanel/img_curMode/teachArrow")!.Active, map.Object.Find("Canvas/bg/chapterPanel/ScrollView/Viewport/Content/img_mode2/teachArrow")!.Active));
+    }
+
     /// <summary>A gate that was won at one difficulty is won on the map, whichever is chosen now.</summary>
     [Fact]
     public void A_gate_shows_the_most_stars_of_all_difficulties()

@@ -25,7 +25,6 @@ public sealed partial class bigMap
         ArrangeList();
         // A new player has no other chapter to choose yet, so the hint is left out.
         if (Won == 0) mCurChapter.Get<HoverHint>()!.m_msgTextKey = "";
-        mCurChapter.Object.Find("teachArrow")!.Active = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
     }
 
     /// <summary>Shows the names, pictures and red dots of all chapters anew.</summary>
@@ -35,8 +34,17 @@ public sealed partial class bigMap
         if (playAnime) chapterSelectAnim(isEnter: true);
     }
 
+    /// <summary>Until the player has gone to chapter 2 for the first time, an arrow leads him there from chapter 1: to the list, and in the open list to the chapter.</summary>
+    void ShowArrow()
+    {
+        var isLed = mCurChapterState == game_ChapterState.game_ChapterOne && Global.mIsWillTeachToNextChapter;
+        mCurChapter.Object.Find("teachArrow")!.Active = isLed && !mIsChapterSelected;
+        Entry(2).Find("teachArrow")!.Active = isLed && mIsChapterSelected;
+    }
+
     void ShowChapters()
     {
+        ShowArrow();
         var isChallenge = Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
         Fill(mCurChapter.Object, (int)mCurChapterState, isCurrent: !isChallenge);
         // While the challenge is shown, the list leads back to every chapter. So the roll above it says "Campaign" instead of one chapter's name.
@@ -102,9 +110,6 @@ public sealed partial class bigMap
         openOrCloseChaterPanel(mIsChapterSelected);
         mMask.Active = mIsChapterSelected;
         Rest(mCurChapter);
-        if (mCurChapterState != game_ChapterState.game_ChapterOne || !Global.mIsWillTeachToNextChapter) return;
-        mCurChapter.Object.Find("teachArrow")!.Active = false;
-        Entry(2).Find("teachArrow")!.Active = true;
     }
 
     /// <summary>Blocks the button of a list while the list moves. The button looks the same meanwhile.</summary>
@@ -124,6 +129,7 @@ public sealed partial class bigMap
     /// <summary>Opens or closes the list of chapters. The rolls of events and challenge slide out for it, and come back when it is closed.</summary>
     public void openOrCloseChaterPanel(bool isEnter)
     {
+        ShowArrow();
         if (isEnter && mIsActiveChapterSelected)
         {
             FoldEvents(() =>

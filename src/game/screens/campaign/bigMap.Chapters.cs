@@ -26,11 +26,7 @@ public sealed partial class bigMap
             return;
         }
         if (chapterState != mCurChapterState) AudioManager.playAudio("chapter_change");
-        if (chapterState == game_ChapterState.game_ChapterTwo && Global.mIsWillTeachToNextChapter)
-        {
-            Global.mIsWillTeachToNextChapter = false;
-            Entry(2).Find("teachArrow")!.Active = false;
-        }
+        if (chapterState == game_ChapterState.game_ChapterTwo) Global.mIsWillTeachToNextChapter = false;
         if (mIsChapterSelected) FoldChapters();
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
