@@ -199,6 +199,29 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
+    /// <summary>
+    /// The map of the gates arrives late, when the page of an event is open already. The battle that the player begins there is the one of the event, and his legions are
+    /// away in it.
+    /// </summary>
+    [Fact]
+    public void A_battle_is_the_one_that_was_chosen_whichever_map_arrives_below_it()
+    {
+        using var game = new Headless();
+        var map = game.OpenMap(ui_campSelect.openAll);
+        var page = ui_Anniversary.showDialog()!;
+        game.Run(0.5f);
+        game.TakeGifts();
+        game.Click(page.Object.Find("Canvas/Panel/root/levels")!.Child(0).Find("btn_lv")!);
+        map.OnOpenChallengeMode();
+        game.Run(1);
+        Assert.Equal(GameMode.GAME_MODE_CHALLENGE, Global.mCurGameMode);
+        game.Click("btn_start", 0.1f);
+        Assert.NotEmpty(LegionManager.Instance.GetAllUseLegion());
+        Assert.All(LegionManager.Instance.GetAllUseLegion(), static away => Assert.Equal(game_ChapterState.game_ActivityChapter, away.State));
+        game.Run(0.5f);
+        Assert.Equal(GameConfigData.mLevelDatas[game_ChapterState.game_ActivityChapter][0].mId, Battles.Chosen.Id);
+    }
+
     /// <summary>An arrow leads a new player to the second chapter: first to the list, then to its entry. It goes when he has gone there, also by key.</summary>
     [Fact]
     public void The_arrow_to_the_second_chapter_points_where_the_next_click_belongs()

@@ -107,7 +107,7 @@ static partial class ScreenSamples
                 break;
             case ui_missionDetail preparation when form.Length > 0:
                 // Level 5 has room for legions and two sides.
-                preparation.ParamSession = uiParam.Of(new Preparation(5));
+                preparation.ParamSession = uiParam.Of(new Preparation(game_ChapterState.game_ChapterOne, 5));
                 break;
             case ui_settlement results:
                 results.ParamSession = uiParam.Of(ResultOf(form));

@@ -50,12 +50,11 @@ public sealed partial class bigMap
         RedMark.Gates.Look();
         Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>
         {
-            Global.mCurGameMode = GameMode.GAME_MODE_CHALLENGE;
             mLevelDataInChapter.Clear();
             foreach (var level in ChallengeLevels)
                 if (level.mPreLevel == Global.invalid) mLevelDataInChapter[level.missionId] = level;
-            ShowChapters();
             FlushChallengeMissionPanel(PlayMidChallengeMissionAnim);
+            ShowChapters();
         });
     }
 

@@ -31,11 +31,10 @@ public sealed partial class bigMap
         Fetch(GameConfigData.mChapterData[(int)chapterState].mMap, () =>
         {
             Global.m_curSelectChapter = MapMemory.Chapter = mCurChapterState = chapterState;
-            Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
             onChapterChanged();
-            ShowChapters();
             PlayChapterMusic();
             flushMissionPanel(playMidMissionAnim);
+            ShowChapters();
             // The story of a new chapter opens together with its map.
             (mEventSystem.Active, isTurningOn) = (true, false);
             greetings.Enqueue(TellOfChapter);

@@ -17,7 +17,6 @@ public sealed partial class bigMap
         Global.isNeedToJumpChallengeModeLevelNine &= challengeModeHasOpen;
         if (!Global.isNeedToJumpChallengeModeLevelNine && Asked is var (chapter, level)) JumpTo(chapter, level);
         else if (BeginsWithChallenge) OnOpenChallengeMode();
-        else Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
         // Forget the request. When the map is made anew after a change of language, it stays where it is.
         ParamSession = null;
     }
@@ -25,11 +24,7 @@ public sealed partial class bigMap
     void JumpTo(game_ChapterState chapter, int level)
     {
         if (chapter == Challenge) OnOpenChallengeMode();
-        else
-        {
-            Global.mCurGameMode = GameMode.GAME_MODE_MISSION;
-            changeChapter(chapter);
-        }
+        else changeChapter(chapter);
         Run(ShowBattle(chapter, level));
     }
 

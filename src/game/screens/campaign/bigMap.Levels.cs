@@ -37,6 +37,7 @@ public sealed partial class bigMap
     /// <summary>Shows the map of a chapter without its battles. If another map was shown before, it is rolled up.</summary>
     SceneObject LayOut(int chapter, string picture)
     {
+        Global.mCurGameMode = chapter == (int)Challenge ? GameMode.GAME_MODE_CHALLENGE : GameMode.GAME_MODE_MISSION;
         World.Current.KeepPicture(picture);
         var name = $"chapter{chapter}";
         if (mMissionSelectPanel.Content is { } shown && shown.Name == name)

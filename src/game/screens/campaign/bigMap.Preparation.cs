@@ -28,8 +28,8 @@ public sealed partial class bigMap
         var opened = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne);
         if (!IsChallengeMap && mCurChapterState == game_ChapterState.game_ChapterOne && idx == opened && idx <= 2) Global.OnEventTDU($"gui_{idx + 1}_0", "param,1");
         if (root.Find("hand_ui") is { } hand) hand.Active = false;
-        var levels = IsChallengeMap ? ChallengeLevels : GameConfigData.mLevelDatas[mCurChapterState];
-        ui_missionDetail.showDialog(new Preparation(levels.IndexOf(mLevelDataInChapter[idx + 1]), side, ReturnFromPreparation, ShowSaved));
+        var (chapter, levels) = IsChallengeMap ? (Challenge, ChallengeLevels) : (mCurChapterState, GameConfigData.mLevelDatas[mCurChapterState]);
+        ui_missionDetail.showDialog(new Preparation(chapter, levels.IndexOf(mLevelDataInChapter[idx + 1]), side, ReturnFromPreparation, ShowSaved));
         foreach (var other in root.Parent!.Children)
             if (other != root) other.Active = false;
     }

@@ -19,7 +19,7 @@ public sealed partial class ui_missionDetail : IClicked
     bool isLeftPanelDoTween;
 
     /// <summary>True when the player prepares the newest battle of the first chapter. A guide about legions waits there.</summary>
-    internal bool IsNewest => !IsChallenge && m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == PlayerData.getOpenLevel(m_curChapter);
+    internal bool IsNewest => m_curChapter == game_ChapterState.game_ChapterOne && m_curSelecedLevel == PlayerData.getOpenLevel(m_curChapter);
 
     /// <summary>The first legion that is not chosen yet, for guides. Null if there is none.</summary>
     [Exposed("free-legion")]

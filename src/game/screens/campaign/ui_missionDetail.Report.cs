@@ -6,7 +6,7 @@ public sealed partial class ui_missionDetail
     void ReportEntry() => TASDK.Instance.Track("mission_enter", new Dictionary<string, object?>
     {
         ["level_id"] = $"1{m_curSelecedLevel}",
-        ["difficulty"] = $"关卡模式{Global.mCurGameMode}",
+        ["difficulty"] = $"关卡模式{Battle.Mode}",
         ["troop_detail"] = selectLegionId.Select(static (id, slot) => (Legion: LegionManager.Instance.GetLegionById(id), slot)).Where(static chosen => chosen.Legion != null)
             .Select(static chosen => Describe(chosen.Legion!, chosen.slot)).ToList(),
     });

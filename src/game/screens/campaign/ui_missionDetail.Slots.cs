@@ -127,7 +127,7 @@ public sealed partial class ui_missionDetail
     /// <summary>The legions that fight in the saved battle of this level.</summary>
     int[] Fighting()
     {
-        var fighting = LegionManager.Instance.GetAllUseLegion().Where(away => away.State == SavedChapter && away.m_levelId == m_curSelecedLevel).Select(static away => away.m_idx);
+        var fighting = LegionManager.Instance.GetAllUseLegion().Where(away => away.State == m_curChapter && away.m_levelId == m_curSelecedLevel).Select(static away => away.m_idx);
         return [.. fighting.Concat(wanted).Take(mMaxLegionNum)];
     }
 

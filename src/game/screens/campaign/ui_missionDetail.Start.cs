@@ -7,13 +7,11 @@ public sealed partial class ui_missionDetail
     [Control("Canvas/Panel/rightPanel/ways/btn_continue")] Button mContinue = null!;
     [Control("Canvas/Panel/rightPanel/ways/btn_restart")] Button mRestart = null!;
 
-    game_ChapterState SavedChapter => IsChallenge ? game_ChapterState.game_ChallengeChapter : m_curChapter;
-
     /// <summary>The path at which a battle of this level is saved.</summary>
-    string SaveFile => Global.MissionFile(m_curSelecedLevel, SavedChapter);
+    string SaveFile => Global.MissionFile(m_curSelecedLevel, m_curChapter);
 
     /// <summary>True when a battle of this level is saved and can be continued.</summary>
-    bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, SavedChapter);
+    bool IsSaved => Global.HasMissionFile(m_curSelecedLevel, m_curChapter);
 
     void WireStart()
     {
@@ -52,7 +50,7 @@ public sealed partial class ui_missionDetail
         if (MustStay()) return;
         Ask(Msg.getMsgByKey("key_restartGameTip"), () =>
         {
-            deleteSavedFile(SavedChapter, m_curSelecedLevel);
+            deleteSavedFile(m_curChapter, m_curSelecedLevel);
             ShowFreed();
         });
     }
@@ -168,8 +166,9 @@ public sealed partial class ui_missionDetail
     public void keyStartGame(bool isContinue)
     {
         AudioManager.playAudio("battle_start");
-        var start = isContinue ? Battle with { GoesOn = true } : Battle.With(Deploy());
-        start = start with { Difficulty = Global.CurGameDifficulty };
+        // The legions note to which battle they go, so it is chosen before they leave.
+        Battles.Chosen = Battle with { GoesOn = isContinue, Difficulty = Global.CurGameDifficulty };
+        var start = isContinue ? Battles.Chosen : Battles.Chosen.With(Deploy());
         fadeOut(FadeSeconds, () => Battles.Enter(start));
     }
 

@@ -11,12 +11,12 @@ public sealed partial class ui_missionDetail : BaseUI
     [Control("Canvas/Panel/rightPanel/list_passiveMission")] SceneObject mTasks = null!;
     [Control("Canvas/Panel/rightPanel/btn_close")] Button mClose = null!;
 
-    readonly game_ChapterState m_curChapter = Global.m_curSelectChapter;
+    game_ChapterState m_curChapter => asked.Chapter;
 
     /// <summary>The index of the level in the list of its chapter.</summary>
     int m_curSelecedLevel;
 
-    Preparation asked = new(0);
+    Preparation asked = new(game_ChapterState.game_ChapterOne, 0);
 
     /// <summary>The templates from which this page is made.</summary>
     public static IEnumerable<string> Templates => ["Prefabs/uiPrefab/ui_missionDetail", ConstantData.LegionCellStr, SlotCell, StarTasks.Row];
@@ -24,9 +24,9 @@ public sealed partial class ui_missionDetail : BaseUI
     public static ui_missionDetail? showDialog(uiParam param, View_Id id = View_Id.ui_MissionDetail) => UIManager.LoadDialg(id, param) as ui_missionDetail;
     public static ui_missionDetail? showDialog(Preparation asked) => showDialog(uiParam.Of(asked));
 
-    static bool IsChallenge => Global.mCurGameMode == GameMode.GAME_MODE_CHALLENGE;
+    bool IsChallenge => m_curChapter == game_ChapterState.game_ChallengeChapter;
 
-    List<LevelData> Levels => IsChallenge ? GameConfigData.mChallengeLevelDatas[game_ChapterState.game_ChallengeChapter] : GameConfigData.mLevelDatas[m_curChapter];
+    List<LevelData> Levels => IsChallenge ? GameConfigData.mChallengeLevelDatas[m_curChapter] : GameConfigData.mLevelDatas[m_curChapter];
 
     LevelData Level => Levels[m_curSelecedLevel];
 

@@ -50,7 +50,7 @@ public abstract partial class EventPage
             for (var (star, row) = (0, m_levels.Child(i).Find("stars")!); star < row.ChildCount; star++) row.Child(star).Get<Image>()!.Colour = star < StarsOf(i) ? starWon : starOpen;
     }
 
-    public void EnterLevel(int level) => ui_missionDetail.showDialog(new Preparation(level, Freed: () =>
+    public void EnterLevel(int level) => ui_missionDetail.showDialog(new Preparation(Events, level, Freed: () =>
     {
         RefreashLvBtn();
         // Generals are back from the battle that was given up.
