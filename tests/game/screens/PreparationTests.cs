@@ -381,6 +381,7 @@ public sealed class PreparationTests
             Assert.Equal(draw <= free, before != Global.CurSelectBuffId[0]);
             Assert.Equal(draw < free ? price : 0, PlayerData.Medal);
         }
+        Assert.Equal("0", game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/Panel/funds/gold/bg_num/num").Content);
         // A price that cannot be paid is red until the player has the gold.
         var words = game.World.Find<ui_missionDetail>()!.Object.Get<Text>("Canvas/drawPanel/box/btn_draw/price/Text");
         var tooDear = words.Colour;

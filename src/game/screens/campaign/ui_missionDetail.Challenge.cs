@@ -179,7 +179,7 @@ public sealed partial class ui_missionDetail
         item.Get<Text>("txt_describ").Content = buff.mDesc;
     }
 
-    /// <summary>Says when the challenge changes: at the end of Sunday.</summary>
+    /// <summary>Says when the next week of the challenge begins: at the end of Sunday.</summary>
     public static string RefreshChallengeModeCountDown()
     {
         var now = Global.m_serverTime.Year == 2000 ? World.Current.Clock.Now : Global.m_serverTime;

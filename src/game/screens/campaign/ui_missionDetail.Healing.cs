@@ -4,15 +4,17 @@ public sealed partial class ui_missionDetail
     /// <summary>The price rises with the third root of the troop's level.</summary>
     const float LevelRoot = 0.33333334f;
 
-    [Control("Canvas/Panel/silver")] SceneObject mSilver = null!;
+    [Control("Canvas/Panel/funds")] SceneObject mFunds = null!;
     [Control("Canvas/Panel/btn_healAll")] PriceButton mHealAll = null!;
 
-    /// <summary>Shows the player's silver, and the price for healing the chosen legions, the same as in the question before the battle.</summary>
+    /// <summary>Shows the player's silver, in a challenge also his gold, and the price for healing the chosen legions, the same as in the question before the battle.</summary>
     void ShowSilver()
     {
         var isOpen = mMaxLegionNum > 0 && !IsSaved;
-        mSilver.Active = isOpen;
-        mSilver.Get<Text>("bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+        mFunds.Active = isOpen;
+        mFunds.Find("gold")!.Active = IsChallenge;
+        mFunds.Get<Text>("silver/bg_num/num").Content = NumberText.Grouped(PlayerData.Money);
+        mFunds.Get<Text>("gold/bg_num/num").Content = NumberText.Grouped(PlayerData.Medal);
         var army = Army;
         mHealAll.Object.Active = isOpen && army.Hurt.Count > 0;
         // If the silver is not enough for any legion, the button still shows a price. It then tells where to get silver.

@@ -155,7 +155,7 @@ public sealed partial class ui_missionDetail : IClicked
     /// </summary>
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (GuideManager.isRunning || Array.Exists([mRightPanel, mLegionList, mOutlook, mSilver], IsOn) || IsAt(mHealAll.Object)) return;
+        if (GuideManager.isRunning || Array.Exists([mRightPanel, mLegionList, mOutlook, mFunds], IsOn) || IsAt(mHealAll.Object)) return;
         if (mLeftPanel.Active) troopPanelAnime(isEnter: false, () => ChallengeInfoPanelAnimation(isEnter: true));
         else if (!IsChallenge && !IsSaved && mMaxLegionNum > 0) troopPanelAnime(isEnter: true);
 
