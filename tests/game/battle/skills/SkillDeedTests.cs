@@ -28,6 +28,8 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
             at.Me.IsMoved = true;
             Win(at);
             Assert.Equal((false, true), (at.Me.IsMoved, at.Me.IsAttacked));
+            WinAgain(at);
+            Assert.True(at.Me.IsMoved);
         },
         [319] = static at =>
         {
@@ -36,6 +38,8 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
             // A second blow that the unit has not used must not weaken its answers.
             End(at.Me);
             Assert.Equal(-1, at.Me.mReAttackDamageRate);
+            WinAgain(at);
+            Assert.True(at.Me.IsAttacked);
         },
         [320] = static at => AssertSometimes(at, static at => Blows(at, () => at.Fight(at.Me, at.Foe)) == 2),
         [321] = static at =>
@@ -324,6 +328,16 @@ public sealed class SkillDeedTests(SkillField field) : IClassFixture<SkillField>
         at.Me.triggerAttack(at.Foe);
         at.Run(4);
         Assert.Equal(pieces_state.die, at.Foe.State);
+    }
+
+    /// <summary>Lets the player's unit beat another enemy in the same turn.</summary>
+    static void WinAgain(SkillField at)
+    {
+        var second = at.Place(Foot, Enemy, There);
+        at.Strength(second, 1);
+        at.Me.triggerAttack(second);
+        at.Run(4);
+        Assert.Equal(pieces_state.die, second.State);
     }
 
     static int Blows(SkillField at, Action fight, PiecesLogic? struck = null)
