@@ -166,6 +166,8 @@ public sealed class SkillManager
         try
         {
             Handle(moment, values);
+            // During a fight, what skills have brought about waits for its end.
+            if (around == null && !board.IsFighting) board.followUps.GoOn(null);
         }
         finally
         {

@@ -194,6 +194,7 @@ sealed class ActiveSkills
     public static void Apply(PiecesLogic unit, SkillConfig skill, int level, PiecesLogic? other)
     {
         foreach (var frame in skill.m_frameList) Apply(unit, new(frame, level, 0), other);
+        unit.mBoardLogic.followUps.GoOn(null);
     }
 
     static void Apply(PiecesLogic unit, HeldEffect effect, PiecesLogic? other)

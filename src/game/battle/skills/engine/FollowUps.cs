@@ -7,7 +7,7 @@ sealed class FollowUps
     readonly Queue<Func<bool>> waiting = new();
 
     /// <summary>The follow-up fight that is going on now, and the code that restores the unit's values after it. Null if there is none.</summary>
-    (PiecesLogic Attacker, Action Restore)? current;
+    (PiecesLogic Attacker, Action Restore, bool IsReaction)? current;
 
     bool holdsComputer;
 
@@ -20,6 +20,8 @@ sealed class FollowUps
     public static bool Strike(PiecesLogic unit, PiecesLogic target, float rate, bool mayAnswer, bool isReaction = true)
     {
         var row = unit.mBoardLogic.followUps;
+        // Nobody strikes because of a reaction. Otherwise two units could react to each other until one of them falls.
+        if (row.current is { IsReaction: true }) return false;
         row.Add(() =>
         {
             if (!unit.canBattleAble()) return false;
@@ -46,7 +48,7 @@ sealed class FollowUps
             restore();
             return false;
         }
-        current = (attacker, restore);
+        current = (attacker, restore, isReaction);
         HoldComputer(true);
         attacker.triggerAttack(target, null, isSkill: isReaction);
         return true;

@@ -32,10 +32,12 @@ static class Foresight
     /// <summary>The chance in percent that a skill gives a second attack.</summary>
     public static int SecondBlowChance(in Fight fight)
     {
-        var (dealer, receiver, chance) = (fight.Dealer.Unit, fight.Receiver.Unit, 0);
+        if (fight.Phase != BlowPhase.Strike) return 0;
+        var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        var chance = dealer.hasFunction(Pfunction.Pfunction_canSecondAttack) ? 100 : 0;
         foreach (var deed in HeldSkills.Of(dealer).Deeds)
             if (deed.Frame.m_effectId == (int)Pfunction.Pfunction_canSecondAttack && Counts(deed, dealer, receiver, fight))
-                chance = Math.Max(chance, deed.Whole("rate"));
+                chance = Math.Max(chance, deed.Whole("rate", 100));
         return chance;
     }
 
@@ -50,5 +52,5 @@ static class Foresight
 
     /// <summary>True when this blow is the moment and the situation that the effect asks for.</summary>
     static bool Counts(in HeldEffect effect, PiecesLogic dealer, PiecesLogic receiver, in Fight fight) =>
-        Moments.Fits(effect.Frame, dealer, fight) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0;
+        (effect.Frame.hasTrigger(effectTrigger.effectTrigger_none) || Moments.Fits(effect.Frame, dealer, fight)) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0;
 }

@@ -23,6 +23,8 @@ static class GivenFunctions
         var now = new int[unit.mDynamicFunction.Length];
         foreach (var function in buffs.buffDic.Keys.Concat(buffs.auraBuffDic.Keys))
             if (IsGivable(function)) Global.setBit(function, now);
+        // The second of two blows brings no third one.
+        if (unit.getCustomDataByKey(PiecesExtendFuncBehavior.SecondAttackMark, false)) Global.clearBit((int)Pfunction_canSecondAttack, now);
 
         var (floor, ground) = (0, (List<int>?)null);
         foreach (var effect in effects)

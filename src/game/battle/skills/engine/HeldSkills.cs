@@ -9,7 +9,10 @@ sealed class HeldSkills
     /// <summary>An effect that changes a value has this number plus the number of its formula.</summary>
     public const int FirstAttribute = 1000;
 
-    const int FirstAwakening = 50000, LastAwakening = 59999;
+    /// <summary>Skills with ids from here on come from an awakening.</summary>
+    public const int FirstAwakening = 50000;
+
+    const int LastAwakening = 59999;
     const int Passive = -1;
 
     static readonly HeldEffect[] none = [];
@@ -72,14 +75,14 @@ sealed class HeldSkills
     {
         var sum = 0f;
         foreach (var effect in against)
-            if (effect.Frame.m_effectId == FirstAttribute + (int)kind && unit.PieceCampId != enemy.PieceCampId) sum += Share(effect, unit, enemy, fight);
+            if (effect.Frame.m_effectId == FirstAttribute + (int)kind && unit.PieceCampId != enemy.PieceCampId && SkillTargets.IsMeant(effect.Frame, enemy)) sum += Share(effect, unit, enemy, fight);
         return sum;
     }
 
     public bool Gives(Effect_Function function, bool toEnemy, PiecesLogic unit, PiecesLogic? other, in Fight fight)
     {
         foreach (var effect in criticals)
-            if (effect.Frame.m_effectId == (int)function && SkillTargets.IsForEnemies(effect.Frame) == toEnemy
+            if (effect.Frame.m_effectId == (int)function && SkillTargets.IsForEnemies(effect.Frame) == toEnemy && SkillTargets.IsMeant(effect.Frame, toEnemy ? other! : unit)
                 && Share(effect with { Value = 1 }, unit, other, fight) > 0) return true;
         return false;
     }
@@ -114,7 +117,8 @@ sealed class HeldSkills
             case EffectType_function when frame.m_effectId is (int)Effect_Function.E_Function_absolutelyCrite or (int)Effect_Function.E_Function_UnCrite:
                 criticals.Add(effect);
                 break;
-            case EffectType_function when !frame.hasTrigger(effectTrigger.effectTrigger_none) || effect.Has("rate"):
+            // Both are decided anew for each blow.
+            case EffectType_function when frame.m_effectId is (int)Pfunction.Pfunction_canSecondAttack or (int)Pfunction.Pfunction_canSputterAttack:
                 deeds.Add(effect);
                 break;
             case EffectType_function:

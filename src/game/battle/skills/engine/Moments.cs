@@ -68,7 +68,7 @@ static class Moments
 {
     /// <summary>True when an effect changes a unit's values now. Effects of other events count as long as such an event lasts.</summary>
     public static bool Fits(SkillFramConfig frame, PiecesLogic user, PiecesLogic? other, in Fight fight) =>
-        frame.hasTrigger(effectTrigger_none) || Fits(frame, user, fight) || SkillManager.Now is { } now && IsOfMoment(frame) && now.Brings(frame, user);
+        frame.hasTrigger(effectTrigger_none) || Fits(frame, user, fight) || SkillManager.Now is { } now && !IsOfBlow((effectTrigger)frame.m_effectTrigger) && now.Brings(frame, user);
 
     public static bool Fits(SkillFramConfig frame, PiecesLogic user, in Fight fight)
     {
@@ -90,7 +90,7 @@ static class Moments
     public static bool IsOf(SkillFramConfig frame, string key, PiecesLogic? unit) =>
         frame.m_effectTriggerParam?.TryGetValue(key, out var types) != true || unit != null && SkillTargets.IsOneOf(types!.Ints, unit);
 
-    static bool IsOfMoment(SkillFramConfig frame) => (effectTrigger)frame.m_effectTrigger
-        is not (effectTrigger_attackTargetType or effectTrigger_attackedByTargetType or effectTrigger_fightbackTargetType or effectTrigger_fightbackByType
-            or effectTrigger_SelfAttackCrit or effectTrigger_firstPlaceFightBack);
+    /// <summary>True when this is the moment of a blow: effects count for that blow. At all other moments something has happened.</summary>
+    public static bool IsOfBlow(effectTrigger moment) => moment is effectTrigger_attackTargetType or effectTrigger_attackedByTargetType
+        or effectTrigger_fightbackTargetType or effectTrigger_fightbackByType or effectTrigger_SelfAttackCrit or effectTrigger_firstPlaceFightBack;
 }

@@ -4,7 +4,6 @@ using static Effect_AtionTrigger;
 static class SkillDeeds
 {
     const int Certain = 100;
-    const string SecondAttackMark = PiecesExtendFuncBehavior.SecondAttackMark;
 
     /// <param name="more">How often the effect counts beyond the first time.</param>
     /// <returns>True when the effect has changed anything.</returns>
@@ -29,7 +28,7 @@ static class SkillDeeds
         switch ((Effect_AtionTrigger)deed.Frame.m_effectId)
         {
             case Effect_AtionTrigger_Attack:
-                return FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: true, isReaction: deed.Skill.m_useCondition == Global.invalid);
+                return user.Reaches(target) && FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: true, isReaction: deed.Skill.m_useCondition == Global.invalid);
             case Effect_AtionTrigger_supportFightback:
                 return user.Reaches(target) && FollowUps.Strike(user, target, deed.DamageRate, mayAnswer: false);
             case Effect_AtionTrigger_helpAtk:
@@ -60,25 +59,25 @@ static class SkillDeeds
     /// <summary>True with this chance in percent.</summary>
     static bool Passes(int chance) => chance >= Certain || World.Current.Dice.Below(1, 100) < chance;
 
-    /// <summary>Gives a unit a function for one attack, or with a certain chance.</summary>
+    /// <summary>Lets a unit strike twice, or also hit those beside its target, in the blow that begins now.</summary>
     static bool Give(in HeldEffect deed, PiecesLogic unit)
     {
+        if (SkillManager.Now?.Fight is not { } fight || fight.Dealer.Unit != unit) return false;
         var function = (Pfunction)deed.Frame.m_effectId;
-        if (!GivenFunctions.IsGivable((int)function)) return false;
-        // The second of two attacks must not bring a third one.
-        if (function == Pfunction.Pfunction_canSecondAttack && unit.getCustomDataByKey(SecondAttackMark, false)) return false;
-        if (deed.Has("rate") && World.Current.Dice.Below(1, 100) > deed.Whole("rate"))
+        switch (function)
         {
-            unit.clearDynamicFunction(function);
-            return false;
+            case Pfunction.Pfunction_canSecondAttack:
+                if (fight.Phase != BlowPhase.Strike || unit.hasFunction(function) || unit.getCustomDataByKey(PiecesExtendFuncBehavior.SecondAttackMark, false)) return false;
+                if (deed.Has("rate") && World.Current.Dice.Below(1, 100) > deed.Whole("rate")) return false;
+                unit.Bonuses.StrikeTwice(deed.DamageRate);
+                break;
+            case Pfunction.Pfunction_canSputterAttack:
+                unit.Bonuses.SplashWith(deed.getEffectParamValue("damagePercent"));
+                break;
+            default:
+                return false;
         }
         unit.addDynamicFunction(function);
-        if (function == Pfunction.Pfunction_canSecondAttack)
-        {
-            unit.addCustomData(SecondAttackMark, true);
-            unit.Bonuses.StrikeTwice(deed.DamageRate);
-        }
-        if (function == Pfunction.Pfunction_canSputterAttack) unit.Bonuses.SplashWith(deed.getEffectParamValue("damagePercent"));
         return true;
     }
 

@@ -32,6 +32,7 @@ public static class PiecesExtendFuncBehavior
         if (attacker == null || !attacker.hasFunction(Pfunction.Pfunction_canSecondAttack)) return;
         attacker.clearDynamicFunction(Pfunction.Pfunction_canSecondAttack);
         if (target == null) return;
+        attacker.addCustomData(SecondAttackMark, true);
         // Whoever may not answer a blow, such as that of a friend who joins in, may not answer its second one either.
         RestoreAnswerLimit(target);
         var (row, limited) = (attacker.mBoardLogic.followUps, target.Bonuses.MayNotAnswer);

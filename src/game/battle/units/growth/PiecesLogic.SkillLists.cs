@@ -1,9 +1,6 @@
 /// <summary>The skills that the unit has by its kind, its general and, for the player's troops, their training.</summary>
 public sealed partial class PiecesLogic
 {
-    /// <summary>Skills with ids from here on come from an awakening.</summary>
-    const int FirstAwakeningSkill = 50000;
-
     public IReadOnlyList<int>? getbaseTroopSKillList() => ConfigData.skillIdxs;
 
     /// <summary>
@@ -49,6 +46,6 @@ public sealed partial class PiecesLogic
     {
         if (getTroopData() is not { } troop) return [];
         var unlocks = troop.GetAceSkillUnLockLv();
-        return [.. getPiecesSkillIds().Where((skill, place) => skill < FirstAwakeningSkill && place < unlocks.Count && troop.getLevel() + 1 >= unlocks[place])];
+        return [.. getPiecesSkillIds().Where((skill, place) => skill < HeldSkills.FirstAwakening && place < unlocks.Count && troop.getLevel() + 1 >= unlocks[place])];
     }
 }
