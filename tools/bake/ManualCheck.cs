@@ -1,3 +1,5 @@
+using Bake.Tables;
+
 namespace Bake;
 
 /// <summary>Checks that the lists in the guides to the content are complete: the words of skills, and the parts of portraits.</summary>
@@ -14,7 +16,10 @@ sealed class ManualCheck() : Step("manual")
         var effects = SkillEffect.All.ToLookup(static effect => (EffectType)effect.Type);
         var values = effects[EffectType.EffectType_attribute].ToLookup(static effect => effect.IsPercent, static effect => effect.Word);
         Compare(kitchen, Content, "`effect`, values with `valueNum`", $"in percent: {string.Join(", ", values[true])}. As they are: {string.Join(", ", values[false])}");
-        Compare(kitchen, Content, "`effect`, what the unit is able to do", Words(effects[EffectType.EffectType_function]));
+        Compare(kitchen, Content, "`effect`, what the unit is able to do", Words(effects[EffectType.EffectType_function].Where(static effect => !SkillSheets.OnlyLasts(effect))));
+        Compare(kitchen, Content, "`effect`, only in `buffframes.tsv`", Words(SkillEffect.All.Where(SkillSheets.OnlyLasts)));
+        Compare(kitchen, Content, "`effect`, not in `buffframes.tsv`", string.Join(", ", effects[EffectType.EffectType_attribute].Concat(effects[EffectType.EffectType_function])
+            .Where(static effect => !SkillSheets.CanLast(effect)).Select(static effect => effect.Word)));
         Compare(kitchen, Content, "`effect`, what happens", Words(effects[EffectType.EffectType_triggerAction]));
         Compare(kitchen, Content, "`situation`, with `ConditionValue`", Words(SkillWhen.Situations));
         Compare(kitchen, Content, "`moment`, with `TriggerValue`", Words(SkillWhen.Moments));

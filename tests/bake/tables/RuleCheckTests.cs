@@ -38,6 +38,17 @@ public sealed class RuleCheckTests : IDisposable
             ("generals", "103", "skillUnlock", "1,2", "a level that wakes each"),
             ("skills", "207", "maxLv", "4", "needs 3 prices"),
             ("skills", "333", "describeValue", "", "do not agree about {0}"),
+            ("skillframes", "301", "isAura", "1", "\"attack\" makes no aura"),
+            ("skillframes", "302", "targetCamp", "2", "\"defence\" cannot be for \"targetCamp\" 2"),
+            ("skillframes", "306", "moment", "turn begins", "\"critical chance\" counts in a blow"),
+            ("skillframes", "207", "moment", "is struck", "\"damage\" counts when the unit strikes"),
+            ("skillframes", "320", "moment", "strikes back", "\"strikes twice\" counts when the unit attacks"),
+            ("skillframes", "313", "effect", "trait of regained strength", "comes only with an awakening"),
+            ("skillframes", "322", "targetType", "", "\"strikes back first\" reaches nobody"),
+            ("skillframes", "325", "moment", "strikes", "\"is not held up\" lasts as long as the skill"),
+            ("skillframes", "333", "targetCamp", "4", "\"brings\" has no other unit here"),
+            ("skillframes", "335", "moment", "", "\"gives\" needs a moment"),
+            ("skillframes", "404", "moment", "turn begins", "\"morale\" has no moment here"),
             ("sciences", "12", "cost", "300,5,0", "one price"),
             ("levels", "103", "mission_id", "7", "the place of this main level is 3"),
             ("levels", "104", "star3", "1:4", "\"level.104.star3\" needs {0} for the number 4"),
@@ -66,6 +77,7 @@ public sealed class RuleCheckTests : IDisposable
         var file = $"{TableSources.SheetFolder}/{sheet}.tsv";
         var rows = File.ReadAllLines(Path.Combine(kitchen.Content, file)).Select(line => line.Split('\t')).ToList();
         var (line, cell) = (rows.FindIndex(row => row[0] == id), Array.IndexOf(rows[0], column));
+        if (rows[line].Length <= cell) rows[line] = [.. rows[line], .. Enumerable.Repeat("", cell - rows[line].Length + 1)];
         rows[line][cell] = value;
         kitchen.With(file, string.Join('\n', rows.Select(row => string.Join('\t', row))));
         return line + 1;

@@ -1,3 +1,5 @@
+using vorn.Common;
+
 namespace Bake.Tables;
 
 /// <summary>
@@ -28,11 +30,26 @@ static class SkillSheets
         return (term.FaultIn(row[values]) ?? (steps == null ? null : term.FaultIn(row[steps], isStep: true))) is { } fault ? throw row.Fault(fault) : term;
     }
 
-    /// <summary>The number of a lasting effect, which changes a value or gives an ability. Effects that happen once cannot last.</summary>
+    /// <summary>True when a lasting effect can have this word. It changes a value, or gives an ability that needs no numbers.</summary>
+    public static bool CanLast(SkillEffect word) => (EffectType)word.Type switch
+    {
+        EffectType.EffectType_attribute => word.Number >= HeldSkills.FirstAttribute,
+        EffectType.EffectType_function => OnlyLasts(word) || GivenFunctions.IsGivable(word.Number) && !word.Parameters.Contains('!'),
+        _ => false,
+    };
+
+    /// <summary>True when only a lasting effect can have this word, but no skill.</summary>
+    public static bool OnlyLasts(SkillEffect word) => word.Number is (int)Pfunction.Pfunction_beBurn or (int)Pfunction.Pfunction_addSkillToSelf;
+
     static string NumberOfBuff(SheetRow row)
     {
-        var possible = Array.FindAll(SkillEffect.All, static effect => effect.Type != (int)EffectType.EffectType_triggerAction);
-        return Number(Array.Find(possible, effect => effect.Word == row["effect"]) ?? throw row.Fault($"nothing that lasts is called \"{row["effect"]}\"; {Near(possible, row["effect"])}"));
+        var possible = Array.FindAll(SkillEffect.All, CanLast);
+        var word = Array.Find(possible, word => word.Word == row["effect"]) ?? throw row.Fault($"nothing that lasts is called \"{row["effect"]}\"; {Near(possible, row["effect"])}");
+        // An ability that skills may have by chance is certain here.
+        var fault = !OnlyLasts(word) && word.Type == (int)EffectType.EffectType_function
+            ? row["effectValue"].Length > 0 ? $"as a lasting effect \"{word.Word}\" has no numbers" : null
+            : word.FaultIn(row["effectValue"]) ?? word.FaultIn(row["effectValueUp"], isStep: true);
+        return fault == null ? Number(word) : throw row.Fault(fault);
     }
 
     static string Near(IEnumerable<SkillTerm> terms, string word) =>

@@ -15,6 +15,7 @@ sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
         CheckGround();
         CheckGenerals();
         CheckSkills();
+        CheckEffects();
         CheckSciences();
         CheckLevels();
         CheckExperience();
@@ -31,7 +32,7 @@ sealed partial class RuleCheck(Kitchen kitchen, TableSources sources)
     void Must(bool holds, XElement row, string rule)
     {
         var origin = row.Annotation<Origin>()!;
-        if (!holds) kitchen.Fault(origin.File, origin.Line, $"{row.Attribute("id")?.Value ?? row.Attribute("ID")?.Value}: {rule}");
+        if (!holds) kitchen.Fault(origin.File, origin.Line, $"{row.Attribute("id")?.Value ?? row.Attribute("ID")?.Value ?? row.Parent?.Attribute("ID")?.Value}: {rule}");
     }
 
     static string Text(XElement row, string attribute) => row.Attribute(attribute)?.Value ?? "";

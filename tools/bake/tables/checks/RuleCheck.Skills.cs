@@ -1,0 +1,73 @@
+using System.Xml.Linq;
+using vorn.Common;
+using static vorn.Common.effectTrigger;
+using static vorn.Common.SkillTrigger;
+
+namespace Bake.Tables;
+
+/// <summary>Finds effects of skills that are made of known words, but would do nothing in a battle, or go on without end.</summary>
+sealed partial class RuleCheck
+{
+    /// <summary>Moments at which no other unit takes part.</summary>
+    static readonly effectTrigger[] alone = [effectTrigger_attacked, effectTrigger_myTurnStart, effectTrigger_myTurnEnd, effectTrigger_selfStartMove];
+
+    /// <summary>Situations that compare the unit with another one.</summary>
+    static readonly SkillTrigger[] betweenTwo =
+    [
+        skillTrigger_tHaveAppointFunction, skillTrigger_targetHaveAppointFunction, skillTrigger_moraleThanMe, skillTrigger_targetOverBuilding, skillTrigger_HPMoreThenTaregt,
+        skillTrigger_HPLessThenTaregt, skillTrigger_surrounEnemyPiece, skillTrigger_calcuWithDis, skillTrigger_targetMoreLessThenVal, skillTrigger_targetIsAppointPieceId,
+        skillTrigger_enemyHpPecentLessThenVal, skillTrigger_selfHpPercentHOvertopValue, skillTrigger_selfAndTargetHpPercentLessthanValue, skillTrigger_selfNearWithTarget,
+    ];
+
+    void CheckEffects()
+    {
+        foreach (var skill in Rows("skill"))
+            foreach (var line in skill.Elements())
+            {
+                var word = Array.Find(SkillEffect.All, word => word.Type == Int(line, "effectType") && word.Number == Int(line, "effectID"))!;
+                foreach (var fault in FaultsOf(word, line, skill)) Must(false, line, $"\"{word.Word}\" {fault}");
+            }
+    }
+
+    static IEnumerable<string> FaultsOf(SkillEffect word, XElement line, XElement skill)
+    {
+        const string itself = "0", enemies = "2", opponent = "4", legion = "5", aroundTheOther = "2", attack = "0", passive = "-1";
+        var (isValue, isAbility) = (word.Type == (int)EffectType.EffectType_attribute, word.Type == (int)EffectType.EffectType_function);
+        var (kind, number, isAura) = ((FormulaType)(isValue ? word.Number - HeldSkills.FirstAttribute : -1), word.Number, line.Attribute("isAura") != null);
+        var isKill = number == (int)Effect_AtionTrigger.Effect_ActionTrigger_ImmediatelyKill;
+        var isTwice = isAbility && number == (int)Pfunction.Pfunction_canSecondAttack;
+        var isSafe = isAbility && number == (int)Effect_Function.E_Function_UnCrite;
+        var isOfBlow = isKill || isTwice || isSafe || isAbility && number is (int)Effect_Function.E_Function_absolutelyCrite or (int)Pfunction.Pfunction_canSputterAttack
+            || isValue && kind is not (FormulaType.Formula_moveValue or FormulaType.Formula_AtkDistance or FormulaType.Formula_Shiye);
+        var happens = !isValue && !isAbility && !isKill;
+        var (moment, situation, camp) = ((effectTrigger)Number("effectTrigger"), (SkillTrigger)Number("effectCondition"), Text(line, "targetCamp"));
+        var (hasMoment, isPassive, isAttack) = (moment != effectTrigger_none, Text(skill, "UseCondition") == passive, Text(skill, "actionType") == attack);
+
+        if (SkillSheets.OnlyLasts(word)) yield return "is only a lasting effect: let the skill give one that has it";
+        if (isValue && kind < 0 && Int(skill, "ID") < HeldSkills.FirstAwakening) yield return "comes only with an awakening";
+        if (isAura && (number != (int)Effect_AtionTrigger.Effect_AtionTrigger_AddBuff || hasMoment || !isPassive)) yield return "makes no aura: a passive skill has one that \"gives\", without a moment";
+        else if (happens && !isAura && isPassive && !hasMoment) yield return "needs a moment, or the unit would do it all the time";
+        else if (happens && !isPassive && hasMoment) yield return "has no moment here: a skill by command does it when it is used";
+        else if (!happens && !isPassive && !isAttack) yield return "does not happen by command: let the skill give a lasting effect";
+        else if (!happens && !isOfBlow && hasMoment) yield return "lasts as long as the skill, so it has no moment";
+        else if (isOfBlow && hasMoment && !Moments.IsOfBlow(moment)) yield return "counts in a blow, and this moment has none";
+        else if (isOfBlow && hasMoment && IsStruck() != Protects()) yield return $"counts when the unit {(Protects() ? "is struck" : "strikes")}, not at this moment";
+        else if (isTwice && moment is effectTrigger_fightbackTargetType or effectTrigger_firstPlaceFightBack) yield return "counts when the unit attacks, not when it strikes back";
+
+        if (happens ? camp.Length == 0 : !WhomItChanges().Contains(camp)) yield return $"cannot be for \"targetCamp\" {(camp.Length > 0 ? camp : "(empty)")}";
+        if ((happens || isAbility) && camp == itself && Text(line, "targetType").Length == 0) yield return "reaches nobody without a \"targetType\"; -1 is every class";
+        if (happens && camp == enemies && Text(line, "targetCondition").Length == 0) yield return "reaches nobody without a \"targetCondition\"; -1 is all of them";
+        var hasOther = happens ? !isAura && (isPassive ? !alone.Contains(moment) : isAttack) : isOfBlow;
+        if (!hasOther && (camp == opponent || Text(line, "targetCondition") == aroundTheOther || betweenTwo.Contains(situation))) yield return "has no other unit here that it could mean";
+
+        int Number(string attribute) => line.Attribute(attribute) == null ? -1 : Int(line, attribute);
+
+        bool IsStruck() => moment is effectTrigger_attackedByTargetType or effectTrigger_fightbackByType;
+
+        bool Protects() => camp != opponent
+            && (isSafe || kind is FormulaType.Formula_defPecent or FormulaType.Formula_defValue or FormulaType.Formula_damageReducePecent or FormulaType.Formula_MissRate);
+
+        string[] WhomItChanges() => isKill ? [opponent] : isSafe ? [itself, opponent] : isAbility ? [itself]
+            : kind == FormulaType.Formula_defPecent ? ["", itself, legion, opponent] : ["", itself, legion];
+    }
+}
