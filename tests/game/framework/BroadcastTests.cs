@@ -56,6 +56,11 @@ public sealed class BroadcastTests : IDisposable
         Assert.False(BroadcastCenter.registerBroadcast("later"));
         BroadcastCenter.BoradCast("later");
         Assert.Empty(heard);
+
+        // What nobody can hear stays with its sender.
+        var bag = DataBundle.getDefaultBundle().setValue("count", 3);
+        BroadcastCenter.BoradCast("never", bag);
+        Assert.True(bag.haskey("count"));
     }
 
     [Fact]

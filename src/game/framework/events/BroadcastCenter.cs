@@ -47,12 +47,18 @@ public sealed class BroadcastCenter
         foreach (var handler in Callbacks.Values) handler.Remove(listener);
     }
 
-    /// <summary>Calls every listener of a broadcast, in order, and then gives the values back to their pool. The log says so if the name is not registered.</summary>
+    /// <summary>
+    /// Calls every listener of a broadcast, in order, and then gives the values back to their pool. If the name is not registered, the log says so, and the
+    /// sender keeps the values.
+    /// </summary>
     public static void BoradCast(string key, DataBundle? values = null)
     {
-        if (Callbacks.TryGetValue(key, out var handler)) handler.Invoke(key, values);
+        if (Callbacks.TryGetValue(key, out var handler))
+        {
+            handler.Invoke(key, values);
+            values?.recovery();
+        }
         else World.Current.Log.WarnOnce($"nobody can hear \"{key}\": it is no registered broadcast");
-        values?.recovery();
     }
 
     static void Reset() => s_Instance = null;
