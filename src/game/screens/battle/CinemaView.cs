@@ -15,7 +15,7 @@ public sealed class CinemaView : BaseUI, IClicked
     const float BesideTitle = 60;
 
     /// <summary>The number of the dialogue that is shown, or -1.</summary>
-    [Outside] public static int m_currentActiveCinemaIdx { get; private set; } = -1;
+    [Outside] public static int m_currentActiveCinemaIdx => UIManager.findViewAndDialogById(View_Id.CinemaView) is [CinemaView view, ..] ? view.mCurCinema.mId : -1;
 
     /// <summary>Called when the dialogue has ended, with its number.</summary>
     public Action<int>? mEndCallBack;
@@ -57,7 +57,6 @@ public sealed class CinemaView : BaseUI, IClicked
     {
         mCurCinema = GameConfigData.mCiname.GetValueOrDefault(id) ?? new() { mId = id };
         mCinemaFrameIdx = 0;
-        m_currentActiveCinemaIdx = id;
     }
 
     internal void CloseWith(string battle)
@@ -88,12 +87,6 @@ public sealed class CinemaView : BaseUI, IClicked
     {
         speech.Step();
         if (IsFocusView && (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space))) LeadOn();
-    }
-
-    protected override void DestroyStep()
-    {
-        m_currentActiveCinemaIdx = -1;
-        base.DestroyStep();
     }
 
     public void Clicked(PointerAt pointer)
@@ -150,12 +143,9 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Ends the dialogue. The callback is called last, because it may open the next dialogue.</summary>
     void End()
     {
-        m_currentActiveCinemaIdx = -1;
         var ended = mEndCallBack;
         mEndCallBack = null;
         UIManager.DestoryView(this);
         ended?.Invoke(mCurCinema.mId);
     }
-
-    static void Reset() => m_currentActiveCinemaIdx = -1;
 }

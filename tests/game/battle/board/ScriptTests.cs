@@ -103,6 +103,23 @@ public sealed class ScriptTests
         Assert.Equal(isPlayersTurn, deserter.m_moveflag!.Active);
     }
 
+    /// <summary>Callers outside learn from the number of the dialogue that somebody speaks. One dialogue may follow directly on another.</summary>
+    [Fact]
+    public void The_number_of_a_dialogue_is_known_as_long_as_somebody_speaks()
+    {
+        using var battle = new OpenBattle();
+        var scenes = GameConfigData.mCiname.Keys.Take(2).ToArray();
+        CinemaView.showDialog(scenes[0])!.mEndCallBack = _ => CinemaView.showDialog(scenes[1]);
+        List<int> known = [];
+        battle.Game.RunUntil(() =>
+        {
+            known.Add(CinemaView.m_currentActiveCinemaIdx);
+            battle.Press(Key.Escape);
+            return known[^1] < 0;
+        });
+        Assert.Equal([.. scenes, -1], known.Distinct());
+    }
+
     /// <summary>While the pause is open the other players go on, but no dialogue may take the panel away from the player.</summary>
     [Fact]
     public void A_story_waits_until_the_player_has_left_the_pause()
