@@ -139,6 +139,26 @@ public sealed class SavingTests : IDisposable
         Assert.All(PieceManager.mInstance!.getPiecesByPlayerId(1).Where(static unit => !unit.isBuildPiece()), static unit => Assert.InRange(unit.Rank, 7, 99));
     }
 
+    /// <summary>A script gives one town a recruiting plan of its own. The town keeps it when the battle is continued.</summary>
+    [Fact]
+    public void A_town_goes_on_recruiting_as_a_script_has_told_it()
+    {
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.Get<ProductAI>() != null);
+        var before = Offer(town);
+        var order = new GameEventData { m_eventType = GameEvent.GameEventType.GameEventType_ChangeProductId };
+        foreach (var (name, value) in (ReadOnlySpan<(string, object)>)[("pselect", (byte)GameEventPieceSelect.target_pieces), ("target_pieces", new[] { town.m_guid }),
+            ("players", new[] { town.PlayerId }), ("productId", new[] { 52 })]) order.addValue(name, value);
+        GameEventManager.mInstance!.handlerEvent(order);
+        var after = Offer(town);
+        Assert.NotEqual(before, after);
+        EndTurn();
+        Battles.Open(game.World, BattleStart.On("Level_101") with { GoesOn = true });
+        game.UntilYourTurn();
+        Assert.Equal(after, Offer(PieceManager.mInstance!.getPieceLogicByGuid(town.m_guid)!));
+
+        static IReadOnlyList<int>? Offer(PiecesLogic town) => town.Get<ProductAI>()!.getProductListByPlayerId(town.PlayerId);
+    }
+
     /// <summary>Who left in the middle of a round reads that it begins again, until he has had time for it and moves the pointer.</summary>
     [Fact]
     public void A_battle_that_goes_on_says_from_where()

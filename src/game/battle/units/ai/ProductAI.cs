@@ -7,7 +7,8 @@ public sealed partial class ProductAI : Component
     /// </summary>
     const int Pair = 2, RoundsForOneMore = 25;
 
-    public ProductSet[]? mProudctSet;
+    /// <summary>For each player, the plan by which this building recruits. It is saved with the battle, because scripts change it.</summary>
+    public ProductSet[]? mProudctSet { get => m_pl.mPiecesData.mProducts; set => m_pl.mPiecesData.mProducts = value; }
 
     PiecesLogic m_pl = null!;
 

@@ -20,7 +20,7 @@ public sealed partial class PiecesLogic
         if (record.m_AIName.Length == 0) record.m_AIName = unit.ConfigData.mAtkAIName ?? "";
         unit.StandOnBoard();
         if (unit.IsConstructing) unit.WorkSign.Show();
-        if (record.mProducts is { Length: > 0 } products) (unit.Get<ProductAI>() ?? unit.Object.Add<ProductAI>()).mProudctSet = products;
+        if (record.mProducts is { Length: > 0 } && unit.Get<ProductAI>() == null) unit.Object.Add<ProductAI>();
         return unit;
     }
 
