@@ -43,37 +43,33 @@ public static partial class GameXmlLoader
         });
     }
 
-    static LevelData ReadLevel(TableRow row)
+    static LevelData ReadLevel(TableRow row) => new()
     {
-        var (player, enemy) = row.IntPair("direction");
-        return new()
-        {
-            mId = row.Int("id"),
-            missionId = row.Int("mission_id"),
-            mName = row.Text("name"),
-            mDescrib = row.Text("describ"),
-            m_country = (CountryType)row.Int("country"),
-            mChapter = (game_ChapterState)row.Int("chapter"),
-            mLevelId = row.Int("romeOrder"),
-            mEnemyLevel = row.Int("enemyLevel"),
-            mPreLevel = row.Int("preLevel"),
-            mUnlockCondition = row.Int("unlockCondition"),
-            mIconType = row.Int("iconType"),
-            mGeneralLh = row.Int("loading_general"),
-            mMaxLegionNum = row.Int("legionNum"),
-            mLevelMapPos = MapPosition(row),
-            mTaskIds = row.Ints("taskIds"),
-            mPlayerUnitInitDir = player,
-            mEnemyUnitInitDir = enemy,
-            mPrefab = row.Text("prefab"),
-            mMusic = row.Text("bgmusic"),
-            m_population = row.Int("population"),
-            mMoneyReward = row.Int("moneyReward"),
-            mMedalBouns = row.Ints("medalReward"),
-            mEndCinema = row.Int("endCinema"),
-            m_GameTeachTask = row.OptionalInts("gameTeachTask"),
-        };
-    }
+        mId = row.Int("id"),
+        missionId = row.Int("mission_id"),
+        mName = row.Text("name"),
+        mDescrib = row.Text("describ"),
+        m_country = (CountryType)row.Int("country"),
+        mChapter = (game_ChapterState)row.Int("chapter"),
+        mLevelId = row.Int("romeOrder"),
+        mEnemyLevel = row.Int("enemyLevel"),
+        mPreLevel = row.Int("preLevel"),
+        mUnlockCondition = row.Int("unlockCondition"),
+        mIconType = row.Int("iconType"),
+        mGeneralLh = row.Int("loading_general"),
+        mMaxLegionNum = row.Int("legionNum"),
+        mLevelMapPos = MapPosition(row),
+        mTaskIds = row.Ints("taskIds"),
+        mPlayerUnitInitDir = row.IntPair("direction").First,
+        mEnemyUnitInitDir = row.IntPair("direction").Second,
+        mPrefab = row.Text("prefab"),
+        mMusic = row.Text("bgmusic"),
+        m_population = row.Int("population"),
+        mMoneyReward = row.Int("moneyReward"),
+        mMedalBouns = row.Ints("medalReward"),
+        mEndCinema = row.Int("endCinema"),
+        m_GameTeachTask = row.OptionalInts("gameTeachTask"),
+    };
 
     static Vector2 MapPosition(TableRow row)
     {
