@@ -184,6 +184,37 @@ public sealed class FirstBattlesTests
         Assert.True(UIManager.getCurActiveDialog() is ui_generalSelect && game.World.Find<GuidView>()?.Words == words);
     }
 
+    /// <summary>
+    /// A step that only shows the ground ends by itself, and a step about recruiting when the player closes the list without a recruit. The step behind it is not
+    /// skipped.
+    /// </summary>
+    [Theory, InlineData(teach_step.teach_show_terrain), InlineData(teach_step.teach_selectCMD)]
+    public void A_step_that_ends_by_itself_skips_no_other(teach_step kind)
+    {
+        using var game = new Headless();
+        var (board, pupil) = (Begin(game, 0), new Pupil(game));
+        TeachManager.ReadAgain([new()
+        {
+            m_TriggerType = gameTeachTrigger_type.gameTeachTrigger_type_roundNum,
+            mTeachDatas =
+            [
+                new() { mStep = teach_step.teach_selectTile, mIntVa = 5003, mTips = "tutorial.choose" },
+                new() { mStep = kind, mStrVal = GameCmd.CMD_TAG_PRODUCT },
+                new() { mTips = "tutorial.again" },
+                new() { mTips = "tutorial.won" },
+            ],
+        }]);
+        Assert.True(pupil.Follow());
+        if (kind == teach_step.teach_selectCMD)
+        {
+            Assert.True(pupil.Follow());
+            game.Run(1);
+            game.Click(board.mGameUI!.OpenPanel!.FindBelow("btn_close")!);
+        }
+        game.RunUntil(static () => World.Current.Find<GuidView>() is { Words.Length: > 0 });
+        Assert.Equal(Msg.getMsgByKey("tutorial.again"), game.World.Find<GuidView>()!.Words);
+    }
+
     /// <summary>A town cannot recruit while a unit stands in it. So the lesson explains the town when it is free.</summary>
     [Fact]
     public void The_lesson_of_a_town_waits_until_nobody_stands_in_it()

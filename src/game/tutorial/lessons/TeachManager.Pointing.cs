@@ -39,6 +39,8 @@ public sealed partial class TeachManager
         }
         if (aim is not { } wanted) return;
         var thing = wanted.Thing();
+        // The step may have noticed that it is over.
+        if (aim != wanted) return;
         if (!IsCalm(thing.At))
         {
             HideOverlay();

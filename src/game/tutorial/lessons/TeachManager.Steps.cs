@@ -59,7 +59,7 @@ public sealed partial class TeachManager
         aim = new(() =>
         {
             // A step without a text shows the ground for a few seconds and then ends.
-            if (step.mTips.Length == 0 && World.Current.Clock.Time >= end) mGameView.After(0, nextTeach);
+            if (step.mTips.Length == 0 && World.Current.Clock.Time >= end) nextTeach();
             return (mGameView.GroundOfChosen, null, 0);
         }, step.mTips.Length > 0 ? nextTeach : null);
         return null;
@@ -134,7 +134,7 @@ public sealed partial class TeachManager
         {
             // The command has opened a panel, so the step now points at what the player must press there.
             var opened = mGameView.OpenedByCommand;
-            if (opened.Thing == null && wasOpen && !mBoardLogic.Start.IsLesson) mGameView.After(0, nextTeach);
+            if (opened.Thing == null && wasOpen && !mBoardLogic.Start.IsLesson) nextTeach();
             wasOpen |= opened.Thing != null;
             // The light also covers the name below the button.
             var command = mGameView.getCmdObj(step.mStrVal);
