@@ -61,7 +61,7 @@ public static partial class PlayerData
             addTeachPoint(guide.Start);
             addTeachPoint(guide.End);
         }
-        addTeachPoint(FirstGuide.FirstRecruit);
-        addTeachPoint(FirstGuide.WayBack);
+        addTeachPoint(GuideManager.Settlement_Teach_Start);
+        addTeachPoint(GuideManager.SettlementBack_Teach_Start);
     }
 }

@@ -15,7 +15,7 @@ public static partial class BattleEnd
     /// <summary>
     /// True until the victory that gives the player his first recruit. No unit is offered for gold before, because it would cost most of what a new player has.
     /// </summary>
-    internal static bool WaitsForGift => !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= FirstRecruitLevel;
+    internal static bool WaitsForGift => !PlayerData.isTeachPointChecked(GuideManager.Settlement_Teach_Start) && PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) <= FirstRecruitLevel;
 
     static BattleResult WithGift(BattleResult result)
     {
@@ -28,7 +28,7 @@ public static partial class BattleEnd
     /// <summary>The kind of the troop that a victory gives; null for most victories. Of several kinds it is the most expensive one.</summary>
     static PiecesConfig? GiftOf(BattleResult result) =>
         result.Endless is { } level ? level.mRewardPieces.Select(static unit => GameConfigData.mPiecesConfig.GetValueOrDefault(unit)).MaxBy(static row => row?.ConscriptionPrice ?? -1)
-        : result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(FirstGuide.FirstRecruit)
+        : result is { IsFrontier: true, Chapter: game_ChapterState.game_ChapterOne, Level: FirstRecruitLevel } && !PlayerData.isTeachPointChecked(GuideManager.Settlement_Teach_Start)
             ? GameConfigData.mPiecesConfig[FirstRecruit] : null;
 
     /// <summary>Called when the player wants another troop than the one that he got.</summary>

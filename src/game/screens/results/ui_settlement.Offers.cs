@@ -115,7 +115,7 @@ public sealed partial class ui_settlement
     void keyConscript(SceneObject cell, PiecesConfig row, Action? then = null)
     {
         takeGift = null;
-        PlayerData.addTeachPoint(FirstGuide.FirstRecruit);
+        PlayerData.addTeachPoint(GuideManager.Settlement_Teach_Start);
         PlayerData.saveToFile();
         Joined(cell, row, then);
     }

@@ -81,7 +81,7 @@ public sealed partial class ui_settlement
         yield return Wait.Until(() => clickedAt == null || Seen.TakesClicks);
         mCover.Active = false;
         foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);
-        if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(FirstGuide.FirstRecruit, interruptible: false);
+        if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(GuideManager.Settlement_Teach_Start, interruptible: false);
     }
 
     /// <summary>Waits for some seconds, or until the player completes the page with a click.</summary>

@@ -1,3 +1,5 @@
+using static GuideManager;
+
 /// <summary>
 /// A guide that explains a screen to a new player, once, when he first needs it, with the gift that belongs to it. To add a guide, add an entry here; its steps
 /// stand in "guides.tsv".
@@ -9,20 +11,14 @@
 public sealed record FirstGuide(View_Id Where, int Won, int Start, int End)
 {
     public static readonly FirstGuide
-        Generals = new(View_Id.bigMap, 1, 0, 8) { Gifts = FirstArmy.General },
-        Troops = new(View_Id.ui_troop, 2, 100, 106) { Gifts = FirstArmy.Infantry, CanWait = true },
-        Legions = new(View_Id.bigMap, 2, 300, 311) { Gifts = FirstArmy.Legion },
-        March = new(View_Id.ui_MissionDetail, 2, 400, 401) { Only = static screen => screen is ui_missionDetail { IsNewest: true } },
-        Science = new(View_Id.bigMap, 3, 200, 204),
+        Generals = new(View_Id.bigMap, 1, General_Teach_Start, General_Teach_End) { Gifts = FirstArmy.General },
+        Troops = new(View_Id.ui_troop, 2, Troop_Teach_Start, Troop_Teach_End) { Gifts = FirstArmy.Infantry, CanWait = true },
+        Legions = new(View_Id.bigMap, 2, Legion_Teach_Start, Legion_Teach_End) { Gifts = FirstArmy.Legion },
+        March = new(View_Id.ui_MissionDetail, 2, LegionOn_Teach_Start, LegionOn_Teach_End) { Only = static screen => screen is ui_missionDetail { IsNewest: true } },
+        Science = new(View_Id.bigMap, 3, Technology_Teach_Start, Technology_Teach_End),
         Tasks = new(View_Id.bigMap, MapSign.Tasks.Since, 205, 205);
 
     public static readonly FirstGuide[] All = [Generals, Troops, Legions, March, Science, Tasks];
-
-    /// <summary>The guide to the first recruit, which the results of the second battle begin.</summary>
-    public const int FirstRecruit = 500;
-
-    /// <summary>The mark of a guide to the way back, which no longer exists. Players who are beyond the first guides still get it, as in older saves.</summary>
-    public const int WayBack = 600;
 
     /// <summary>Receipts for gifts stand in the same list as the steps that were seen, so their numbers begin here.</summary>
     const int Receipts = 10000;

@@ -108,6 +108,7 @@ public sealed partial class GuideManager
             End();
             return;
         }
+        if (step.mQuitTrigger == QuitTrigger.QuitTrigger_clickTarget && target.Get<Button>() == null) World.Current.Log.Warning("QuitTrigger_clickTarget need target is button!");
         if (mInterruptible) overlay.showTipInfo();
         overlay.setExitClickedCallback(quitGuid);
         // A button that the player cannot press now only needs a click anywhere.
