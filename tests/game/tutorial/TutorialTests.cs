@@ -40,6 +40,26 @@ public sealed class TutorialTests
         static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
     }
 
+    /// <summary>A hand shows a beginner who does nothing what he could do next. Behind the pause it would point at what he cannot reach.</summary>
+    [Fact]
+    public void The_hand_that_waits_for_a_beginner_is_not_seen_behind_the_pause()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_Tutorial");
+        game.UntilYourTurn();
+        TeachManager.ReadAgain([]);
+        game.Run(4);
+        var screen = game.World.Find<GameUI>()!.Object;
+        var hand = screen.Find("Canvas/Panel/tiphand")!;
+        Assert.True(hand.Active);
+        game.Click(screen.Find("Canvas/Panel/UI_TopPart/right/btn_stop")!);
+        for (var second = 0; second < 4; second++)
+        {
+            game.Run(1);
+            Assert.Equal((true, false), (ui_OutGameSetting.IsOpen, hand.Active));
+        }
+    }
+
     /// <summary>A player clicks on "Next" again and again. He still reads the second page, with the red number.</summary>
     [Fact]
     public void Quick_clicks_turn_one_page()

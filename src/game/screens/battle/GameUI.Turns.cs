@@ -138,7 +138,6 @@ public sealed partial class GameUI
     public void showSelectTips()
     {
         const float gap = 14;
-        if (IsPanelOpen) return;
         var goal = mFindLeftUnitBtn.Object.Active ? mFindLeftUnitBtn : mExitTurnBtn;
         var box = goal.Object.Box!;
         mTipSelectHand.Active = true;

@@ -13,11 +13,9 @@ sealed class IdleReminder(BoardLogic board)
 
     public void Step()
     {
-        var isBusy = board.mCurrentState != gameState.gameState_runing || board.IsComputersTurn || TeachManager.isActive()
+        var isBusy = board.mCurrentState != gameState.gameState_runing || board.IsComputersTurn || TeachManager.isActive() || board.mGameUI is { IsPlayerBusy: true }
             || board.mCurSelectedTile?.Chosen is { } unit && !unit.IsAi() && !(unit.IsMoved && unit.IsAttacked);
-        idleSeconds = isBusy ? 0 : idleSeconds + World.Current.Clock.FrameSeconds;
-        if (idleSeconds < TipSeconds) return;
-        idleSeconds = 0;
-        board.mGameUI?.showSelectTips();
+        if (isBusy) Reset();
+        else if ((idleSeconds += World.Current.Clock.FrameSeconds) >= TipSeconds) board.mGameUI?.showSelectTips();
     }
 }
