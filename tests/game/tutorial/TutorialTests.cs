@@ -5,7 +5,7 @@ public sealed class TutorialTests
 {
     /// <summary>
     /// A new player is led from the first press on the title to the map, by pressing what the game points at. Only the last enemies are
-    /// left to him.
+    /// left to him. The bar ticks off what he has learnt, one after the other.
     /// </summary>
     [Fact]
     public void A_new_player_is_led_to_his_first_victory()
@@ -23,7 +23,9 @@ public sealed class TutorialTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         var pupil = new Pupil(game);
-        while (TeachManager.isActive() || board.RoundCount == 1) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+        var learnt = new List<int>();
+        while (TeachManager.isActive() || board.RoundCount == 1) Assert.True(pupil.Follow(() => learnt.AddRange(Ticks())), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+        Assert.Equal([0, 1, 2, 3, 4, 5], learnt.Distinct());
         Assert.Equal(Battles.Chosen.Lent, PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Max(static unit => unit.GeneralIdx));
 
         // Nothing in the lesson counts for the campaign, and the lesson is not offered again.
@@ -36,6 +38,13 @@ public sealed class TutorialTests
         Assert.False(DailyTaskManager.Instance.isWillSaveInBoardTaskValue());
         Assert.False(PlayerData.mIsNewPlayer);
         Assert.DoesNotContain(game.World.Log.Lines, static line => line.Kind > LogKind.Info);
+
+        // While the bar shows commands, it has no room for the list.
+        IEnumerable<int> Ticks()
+        {
+            Image[] signs = [.. board.mGameUI!.Object.Find("Canvas/Panel/dock")!.GetAllBelow<Image>().Where(static sign => sign.Object is { Name: "Icon", ActiveInScene: true, Parent.Parent.Name: "losing" or "beside" })];
+            return signs.Length == 0 ? [] : [signs.Count(static sign => sign.Sprite == "menu/check")];
+        }
 
         static (int, int, int, int) State() => (PlayerData.Money, PlayerData.Medal, PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.mWinTimes);
     }

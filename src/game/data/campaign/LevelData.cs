@@ -52,7 +52,7 @@ public sealed record LevelData
     /// <summary>The ids of the tasks for which the level gives stars.</summary>
     public IReadOnlyList<int> mTaskIds { get; init; } = [];
 
-    public IReadOnlyList<int>? m_GameTeachTask { get; init; }
+    [Outside] public IReadOnlyList<int>? m_GameTeachTask { get; init; }
 
     // Rewards: silver; gold for each star, and that of the last star alone; more silver and gold for listening to a story, at the first victory and at later ones.
     public int mMoneyReward { get; init; }

@@ -1,4 +1,4 @@
-/// <summary>The controls that lessons point at, and the list of what the player has learnt in this battle.</summary>
+/// <summary>The controls that lessons point at, and the end of the first lesson.</summary>
 public sealed partial class GameUI
 {
     [Control("Canvas/Panel/turn/btn_next/teachArrow")] SceneObject mEndTurnTeach = null!;
@@ -49,10 +49,6 @@ public sealed partial class GameUI
         if (IsLessonRunning && !mBoardLogic.Start.IsLesson) Global.OnEventTDU(mark, "param,1");
     }
 
-    static readonly Colour learnt = Colour.Parse("#96F18F");
-
-    [Control("Canvas/Panel/teachTask")] SceneObject mTeachTaskPanel = null!;
-
     /// <summary>Shows a last text after the first lesson is won. A click leads back to the title.</summary>
     static void EndTutorial(bool isWon)
     {
@@ -68,21 +64,6 @@ public sealed partial class GameUI
         words.setDescrib(Msg.getMsgByKey("tutorial.won"));
     }
 
-    /// <summary>Shows what the player has learnt in this lesson. The value of each of its tasks begins with the number of the step that fulfils it.</summary>
-    public void flushTeachTaskPanel()
-    {
-        var tasks = mBoardLogic.Start.Row?.m_GameTeachTask ?? [];
-        mTeachTaskPanel.Active = IsLessonRunning && tasks.Count > 0;
-        if (!mTeachTaskPanel.Active) return;
-        foreach (var id in tasks)
-        {
-            var task = GameConfigData.mLevelTasks[id];
-            if ((mTeachTaskPanel.Find("task_" + id) ?? World.Current.Create("Prefabs/battle/lesson_task", mTeachTaskPanel)) is not { } row) return;
-            var isDone = task.mValue.Count > 0 && TeachManager.getTeachIndex() >= task.mValue[0];
-            row.Name = "task_" + id;
-            row.Get<Text>("txt_detail").Content = task.mDescrib + (isDone ? Msg.getMsgByKey("key_teachtask_cmpt") : "");
-            if (isDone) row.Get<Text>("txt_detail").Colour = learnt;
-            row.Get<Image>("check").State = isDone ? ControlState.Selected : ControlState.Normal;
-        }
-    }
+    /// <summary>Ticks off what the player has just learnt. It stands among the objectives.</summary>
+    public void flushTeachTaskPanel() => updateTaskPanel();
 }

@@ -22,12 +22,14 @@ public sealed partial class GameUI
     [Control("Canvas/Panel/dock/aims/frame")] Button lookAtGoals = null!;
     [Control("Canvas/Panel/dock/beside")] SceneObject objectivesBeside = null!;
 
+    /// <summary>Whether the bar is free for the objectives, and whether they have room beside the chosen unit. In the first lesson it often shows no commands.</summary>
+    (bool IsAlone, bool IsBeside) PlacesOfObjectives => mBoardLogic.CurSelectedTile == null ? (true, false)
+        : (false, dock.Box!.Width >= RoomBeside || mBoardLogic.Start.IsLesson && !mBottom.Active);
+
     void ShowObjectives()
     {
-        var isAlone = mBoardLogic.CurSelectedTile == null;
-        aims.Active = isAlone;
-        objectivesBeside.Active = !isAlone && dock.Box!.Width >= RoomBeside;
-        m_missionBtn.Object.Active = HasStars && !(dock.Active && (isAlone ? FitObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
+        (aims.Active, objectivesBeside.Active) = PlacesOfObjectives;
+        m_missionBtn.Object.Active = HasStars && !(dock.Active && (aims.Active ? FitObjectives() : objectivesBeside.Active && TellObjectivesBeside()));
         MarkButton();
         // The bar lists the objectives now, so their window is not needed.
         if (m_missionPanelOpen && !m_missionBtn.Object.Active) OpenObjectives(false);
@@ -43,7 +45,7 @@ public sealed partial class GameUI
 
     ObjectiveLine[] LosingLines => [.. ObjectiveList.Of(mBoardLogic.Conditions, mBoardLogic)];
 
-    ObjectiveLine[] StarLines(bool inFull = false) => HasStars ? [.. ObjectiveList.OfStars(mBoardLogic, WayTo, inFull)] : [];
+    ObjectiveLine[] StarLines(bool inFull = false) => HasStars ? [.. ObjectiveList.OfStars(mBoardLogic, WayTo, inFull), .. ObjectiveList.OfLessons()] : [];
 
     /// <summary>Shows the objectives in the bar. The cards of the player's losses give way to them, one column after the other.</summary>
     /// <returns>True when everything fitted into the bar.</returns>
@@ -85,7 +87,8 @@ public sealed partial class GameUI
 
     bool TellObjectivesBeside()
     {
-        var goal = ObjectiveList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null);
-        return ObjectiveList.Fill(objectivesBeside, [goal, .. LosingLines, .. StarLines()], objectivesBeside.Parent!.Box!.Height - 20);
+        // What the first lesson teaches fills the list.
+        ObjectiveLine[] goal = mBoardLogic.Start.IsLesson ? [] : [ObjectiveList.GoalOf(mBoardLogic, mBoardLogic.PlacesOfMainTasks().Length > 0 ? LookAtGoals : null)];
+        return ObjectiveList.Fill(objectivesBeside, [.. goal, .. LosingLines, .. StarLines()], objectivesBeside.Parent!.Box!.Height - 20);
     }
 }

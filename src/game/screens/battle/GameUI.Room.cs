@@ -6,7 +6,7 @@ public sealed partial class GameUI
         .. mBoardLogic.LookedAt,
         .. Seen(Rank.Reading,
         [
-            wordsLine, releaseBox, mSkillPanel, m_missionPanelOpen ? mission : null, mTeachTaskPanel, buffInfoPanel.Child(0), starNews.Object, fallen.Object,
+            wordsLine, releaseBox, mSkillPanel, m_missionPanelOpen ? mission : null, buffInfoPanel.Child(0), starNews.Object, fallen.Object,
             .. Panels.Select(static panel => panel.Sheet),
         ]),
         .. Seen(Rank.Lesson, [dock, top, .. challengePanel.Children]),

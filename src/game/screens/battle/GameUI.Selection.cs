@@ -16,7 +16,7 @@ public sealed partial class GameUI
         TellWhatIsAwaited();
         // Above the dark of a lesson, but below the panels. Without words it would only hide the lesson's hand.
         wordsLine.Get<Canvas>()!.OwnOrder = TeachManager.HasKeys && !IsPanelOpen && !Words.IsEmpty;
-        if (dock.Active && aims.Active != (mBoardLogic.CurSelectedTile == null)) ShowObjectives();
+        if (dock.Active && (aims.Active, objectivesBeside.Active) != PlacesOfObjectives) ShowObjectives();
         // While the unit moves it stands on no tile. The card stays as it is.
         if (mBoardLogic.CurSelectedTile != null && shown.Unit is { State: pieces_state.move } && shown.Unit.Alive()) return;
         var unit = mBoardLogic.CurSelectedTile?.Chosen is { } chosen && chosen.isShow() && chosen.Alive() && !chosen.isMapData() ? chosen : null;

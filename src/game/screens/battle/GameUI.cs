@@ -41,7 +41,6 @@ public sealed partial class GameUI : BaseUI
         InitTurns();
         InitObjectives();
         ChallengeEffects.List(mBoardLogic.Start);
-        flushTeachTaskPanel();
         InitPause();
         InitGivingUp();
         InitInfoPanels();

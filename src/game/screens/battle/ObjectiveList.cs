@@ -53,6 +53,10 @@ static class ObjectiveList
         }
     }
 
+    /// <summary>What the player learns in this battle. Each line is ticked off when he has done it.</summary>
+    public static IEnumerable<ObjectiveLine> OfLessons() => TeachManager.Taught.Select(static deed =>
+        deed.IsDone ? new ObjectiveLine(deed.Words + Msg.getMsgByKey("key_teachtask_cmpt"), "", Done, keeps) : new(deed.Words, "", Goal, hurries));
+
     static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";
 
     /// <summary>Adds lines to the end of a list. Each is as high as its text.</summary>
