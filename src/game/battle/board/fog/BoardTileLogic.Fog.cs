@@ -94,5 +94,5 @@ public sealed partial class BoardTileLogic
     /// True when fog hides this unit: it belongs to another side and can fight or move. A unit that cannot do so for a few turns is hidden, too.
     /// </summary>
     bool IsHidden(PiecesLogic unit) => unit.PieceCampId != mBoardLogic.getUserCamp()
-        && (unit.IsReadyToFight() || unit.getMoveDistance() > 0 || unit.mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 });
+        && (unit.IsReadyToFight() || unit.getMoveDistance() > 0 || unit.IsHeld);
 }

@@ -38,5 +38,6 @@ static class GivenFunctions
         if (floor > 0 || given != null && Global.haveBit((int)Pfunction_haveMoralFloor, given)) unit.mPiecesData.m_shiqiMin = floor;
         if (ground != null || given != null && Global.haveBit((int)Pfunction_dontcostextraMoveCost, given)) unit.terrainTypeList = ground ?? [];
         unit.givenFunctions = now;
+        unit.flushBanState();
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class PieceState
         if (m_generalFlag.Alive() && m_generalFlag.Parent is { } ground) ground.Active = false;
     }
 
-    /// <summary>Shows the head of the unit's general. A frame marks a general who has been awakened.</summary>
+    /// <summary>Shows the head of the unit's general. A frame marks a general of the player who has been awakened.</summary>
     public void updateGeneralFlag(GeneralData? general)
     {
         if (general == null || !m_generalFlag.Alive()) return;
@@ -64,11 +64,11 @@ public sealed partial class PieceState
         ground.Active = true;
         if (ground.Get<SpriteView>() is { } mark) mark.Sprite = "UI/common/general_tiny_c/commandermark_hd" + general.getQuality() switch
         {
-            GeneralQuality.GeneralQuality_Junior => "3",
+            GeneralQuality.GeneralQuality_Senior => "3",
             GeneralQuality.GeneralQuality_Intermediate => "2",
             _ => "",
         };
-        Show(ground.Find("General_hd_bg"), GeneralManager.Instance.getGeneralById(general.m_idx)?.Level > PlayerData.mPromoteLevel);
+        Show(ground.Find("General_hd_bg"), mPl?.IsAi() == false && GeneralManager.Instance.getGeneralById(general.m_idx)?.Level > PlayerData.mPromoteLevel);
     }
 
     public void setLevelFlagVisiable(bool visible)

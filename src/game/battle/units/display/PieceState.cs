@@ -1,6 +1,6 @@
 /// <summary>
-/// The display around a unit: strength, morale, flag, legion badge, general, level and class, and marks when it cannot act or will be healed. The
-/// objects are set in the template.
+/// The display around a unit: strength, morale, flag, legion badge, general, level and class, and a lock while it is held. The objects are set in
+/// the template.
 /// </summary>
 public sealed partial class PieceState : Component
 {
@@ -19,7 +19,7 @@ public sealed partial class PieceState : Component
     public SceneObject? m_HpPecent, m_HpLoss, mMoralFirst, mMoralSecond;
 
     public SpriteView? m_flagSprite, mTroopBadge;
-    public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAddhpFlag, mAimFlag;
+    public SceneObject? m_lowOilFlag, m_lowBulletFlag, m_qualityFlag, m_qualityBgFlag, m_generalFlag, m_levelFlag, mActionBanFlag, mAimFlag;
 
     /// <summary>Takes a display for the unit from the pool; null if there is no template.</summary>
     public static PieceState? getState(PiecesLogic unit)
@@ -94,8 +94,8 @@ public sealed partial class PieceState : Component
             if (filled.Alive()) Show(filled.Parent!.Find("edge"), mPl is { } unit && unit.mBoardLogic.Marked == unit);
     }
 
-    /// <summary>Shows a mark while the unit cannot move or attack for some turns.</summary>
-    public void flushBanState() => Show(mActionBanFlag, mPl is { mPiecesData: { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 } });
+    /// <summary>Shows a lock while the unit is kept from moving or attacking.</summary>
+    public void flushBanState() => Show(mActionBanFlag, mPl?.IsHeld == true);
 
     /// <summary>
     /// Shows a sign if an objective of the battle is about this unit. It is on the right of units but on the left of buildings, where it covers
@@ -118,8 +118,6 @@ public sealed partial class PieceState : Component
         var area = ScreenArea.OnBoard(mAimFlag!, (Side: 0.3f, Above: 0.7f, Below: 0));
         return area.Low.X < screen.X && screen.X < area.High.X && area.Low.Y < screen.Y && screen.Y < area.High.Y;
     }
-
-    public void setAddHpFlagVisiable(bool visible) => Show(mAddhpFlag, visible);
 
     static void Show(SceneObject? part, bool visible)
     {

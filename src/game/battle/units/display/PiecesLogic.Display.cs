@@ -25,7 +25,6 @@ public sealed partial class PiecesLogic : ISeen
     }
     internal void ShowObjectiveSign() => Display?.ShowObjectiveSign();
     public void flushBanState() => Display?.flushBanState();
-    public void disAddHpFlag() => Display?.setAddHpFlagVisiable(false);
     public void showGeneralHead(GeneralData general) => Display?.updateGeneralFlag(general);
 
     /// <summary>Updates everything in the display, and the ring of units that can act.</summary>

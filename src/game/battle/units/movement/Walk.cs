@@ -49,7 +49,6 @@ sealed class Walk(PiecesLogic unit)
         var way = unit.m_aloneMovePath;
         if (Board.IsComputersTurn) way.Clear();
         if (way.Count == 0) unit.SearchPath(destination);
-        unit.disAddHpFlag();
         unit.showMoveAlonePath();
         if (unit.isNavy()) ShowWake();
 
@@ -193,7 +192,6 @@ sealed class Walk(PiecesLogic unit)
         unit.m_aloneMovePath.Clear();
         if (!Board.IsComputersTurn) HoldTouch(false);
         holdsTouch = false;
-        unit.disAddHpFlag();
         unit.TellMoveEnd();
 
         Board.getTileDataByIdx(unit.PreTileId)?.flushRender();

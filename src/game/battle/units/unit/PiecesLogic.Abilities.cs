@@ -7,7 +7,7 @@ public sealed partial class PiecesLogic
     /// <summary>True when a skill lets the unit move farther than usual, and it has not moved yet.</summary>
     internal bool IsOnForcedMarch => mSkillMoveDistance > 0 && !IsMoved;
 
-    /// <summary>The move points that the first lesson adds; below 0 for none.</summary>
+    /// <summary>Move points beyond those of the unit's kind; below 0 for none. Only callers outside give any.</summary>
     public int teachmove = -1;
 
     /// <summary>The functions that skills and buffs give the unit, as bits. Those of its kind are in the tables.</summary>
@@ -18,6 +18,10 @@ public sealed partial class PiecesLogic
 
     /// <summary>True while the unit builds or is being built. It can do nothing else then.</summary>
     public bool IsConstructing => mPiecesData.BuildData != null;
+
+    /// <summary>True while a buff, or a ban for some turns, keeps the unit from moving or attacking.</summary>
+    internal bool IsHeld => mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 }
+        || this.hasFunction(Pfunction.Pfunction_noAction) || this.hasFunction(Pfunction.Pfunction_noMove) || this.hasFunction(Pfunction.Pfunction_noActtack);
 
     /// <summary>The move points that the unit has in a turn.</summary>
     public int getMoveDistance()
