@@ -8,6 +8,8 @@ namespace Game.Tests.Battle.Units;
 [Collection(Worlds.Name)]
 public sealed class SeaTests : IDisposable
 {
+    const int Hastati = 1001, Legionaries = 1003;
+
     readonly Battlefield field = new(columns: 12);
 
     public SeaTests() => field.SetGround(4005, Sea);
@@ -74,6 +76,36 @@ public sealed class SeaTests : IDisposable
         at.Run(0.1f);
         at.Field[Here - 1].getTopPieces()!.TeachGeneral();
         Assert.Equal(1, GeneralManager.Instance.getGeneralById(general)!.getCommandKillNum(pieces_type.pieces_type_mountedUnit));
+    }
+
+    /// <summary>
+    /// The player knows the second rank of swordsmen, and all ships. That serves only his own soldiers, and a troop that can rise no further gets the best transport.
+    /// </summary>
+    [Theory]
+    [InlineData(Hastati, User, false, 5902)]
+    [InlineData(Hastati, Ally, false, 5901)]
+    [InlineData(Hastati, Enemy, false, 5901)]
+    [InlineData(Legionaries, User, false, 5902)]
+    [InlineData(Legionaries, User, true, 5903)]
+    public void Discoveries_build_better_transports_for_whoever_made_them(int kind, int player, bool isTroop, int transport)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        const int secondSwordsmen = 14;
+        foreach (var (id, science) in GameConfigData.mScienceData)
+            if (id == secondSwordsmen || science.m_piecesType == pieces_type.pieces_type_quinquereme) ScienceManager.addScience(id);
+        using var coast = new Battlefield(on: game.World);
+        coast.SetGround(4004, Sea);
+        coast.SetGround(4005, Sea);
+        var troop = isTroop ? SpecialTroopManager.Instance.addSpecialTroop(kind).m_idx : -1;
+
+        var soldiers = PiecesLogic.createByPiecesData(kind, 1, player, coast[4004], coast.Board, troop)!;
+        Assert.Equal(transport, PiecesExtendSeaLandChange.changeToNavyOrLand(soldiers)?.PiecesIdx);
+
+        // The level has put them on the water.
+        coast[4005].mTile.addPieceData(new() { mPiecesIdx = kind, mPlayerId = player, m_troopId = troop, m_guid = 99 });
+        coast[4005].initPieces();
+        Assert.Equal((transport, kind), (coast[4005].getTopPieces()!.PiecesIdx, coast[4005].getTopPieces()!.mPiecesData.mLandPiecesIdx));
     }
 
     [Fact]

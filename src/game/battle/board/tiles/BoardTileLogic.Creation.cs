@@ -26,7 +26,7 @@ public sealed partial class BoardTileLogic
                 continue;
             }
             if (IsOfMap(record)) continue;
-            if (this.IsSea() && !GameConfigData.isPieceTypeOf(pieces_type.pieces_type_navy, row)) GoToSea(record, row);
+            if (this.IsSea() && PiecesExtendSeaLandChange.ShipFor(record, mBoardLogic) is { } ship) (record.mLandPiecesIdx, record.mPiecesIdx) = (record.mPiecesIdx, ship);
             if (PiecesLogic.createByPiecesData(record, this, mBoardLogic) is not { } unit) continue;
             mPiecesLogic.Add(unit);
             if (mBoardLogic.isfirstTrunLoadFromFile) TakeUp(unit);
@@ -40,20 +40,6 @@ public sealed partial class BoardTileLogic
     {
         var isBuilt = mTile.mPieces.Exists(static record => GameConfigData.isPieceTypeOf(pieces_type.pieces_type_building, GameConfigData.mPiecesConfig[record.mPiecesIdx]));
         ground.SetTile(mTile.Column, mTile.Row, mTile.mPieces[^1].mPiecesIdx, isBuilt);
-    }
-
-    /// <summary>Changes a land unit that the level places on water into a ship: the best one that the user's discoveries allow.</summary>
-    static void GoToSea(PiecesData record, PiecesConfig row)
-    {
-        if (row.mShipPieceId is not { Count: > 0 } ships) return;
-        var ship = ships[0];
-        for (var rank = Math.Min(ScienceManager.getQualityRank(row.mType), ships.Count); rank > 0; rank--)
-        {
-            if (!ScienceManager.IsUnlocked(ships[rank - 1])) continue;
-            ship = ships[rank - 1];
-            break;
-        }
-        (record.mLandPiecesIdx, record.mPiecesIdx) = (record.mPiecesIdx, ship);
     }
 
     /// <summary>Prepares a unit of a saved battle: the player's troop and general in it count as away.</summary>

@@ -15,18 +15,19 @@ public static class PiecesExtendSeaLandChange
     {
         if (unit.mBoardTileLogic is not { } tile || unit.mState == pieces_state.die || !IsWillSeaLandChange(unit, tile)) return null;
         if (unit.isNavy()) return unit.mPiecesData.mLandPiecesIdx is >= 0 and var land ? pureChangetoSeaOrLand(unit, land, true) : null;
-        return ShipFor(unit) is { } ship ? pureChangetoSeaOrLand(unit, ship, false) : null;
+        return ShipFor(unit.mPiecesData, unit.mBoardLogic) is { } ship ? pureChangetoSeaOrLand(unit, ship, false) : null;
     }
 
-    /// <summary>The kind of ship for this unit: the best that discoveries and its rank allow, or else the simplest. Null if it has none.</summary>
-    static int? ShipFor(PiecesLogic unit)
+    /// <summary>
+    /// The kind of ship for soldiers: the best that the user's discoveries and their rank allow. His allies and enemies have the simplest, because
+    /// his discoveries do not serve them. Null if there is none.
+    /// </summary>
+    internal static int? ShipFor(PiecesData soldiers, BoardLogic board)
     {
-        var row = unit.ConfigData;
-        if (row.mShipPieceId.Count == 0) return null;
-        var rank = unit.TroopId >= 0 && row.mRankupPieceId == Global.invalid ? RankOfTroops : ScienceManager.getQualityRank(row.mType);
-        for (var i = Math.Min(rank, row.mShipPieceId.Count) - 1; i > 0; i--)
-            if (ScienceManager.IsUnlocked(row.mShipPieceId[i])) return row.mShipPieceId[i];
-        return row.mShipPieceId[0];
+        var row = GameConfigData.mPiecesConfig[soldiers.mPiecesIdx];
+        if (row.mShipPieceId is not { Count: > 0 } ships) return null;
+        var rank = soldiers.mPlayerId != board.getUserPlayerId() ? 1 : soldiers.m_troopId >= 0 && row.mRankupPieceId == Global.invalid ? RankOfTroops : ScienceManager.getQualityRank(row.mType);
+        return ships.Take(rank).LastOrDefault(ScienceManager.IsUnlocked, ships[0]);
     }
 
     /// <summary>Replaces the unit by a new one: soldiers by their ship, or a ship by its soldiers. Null if the new unit cannot be created.</summary>
