@@ -3,6 +3,33 @@ namespace Game.Tests.Screens;
 [Collection(Worlds.Name)]
 public sealed class ObjectiveWindowTests
 {
+    /// <summary>In a very wide window the objectives stand beside the chosen unit. They count what it takes.</summary>
+    [Fact]
+    public void Objectives_beside_a_unit_keep_count()
+    {
+        const int village = 602;
+        using var battle = new OpenBattle();
+        battle.Game.World.Resize(2560, 1080);
+        var (board, unit) = (battle.Board, battle.Mine[0]);
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        var goal = unit.moveAblePath[0];
+        board.clearSelected();
+        board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [Village(goal), Village(board.mDicBoard.Values.Last(static tile => tile.PiecesCount == 0))] }];
+        board.setCurSelectTile(unit.mBoardTileLogic, false);
+        battle.Game.Run(0.2f);
+        Assert.Contains(Taken(0), Words());
+        board.setCurSelectTile(goal, false);
+        board.setCurSelectTile(goal, false);
+        battle.Game.Run(0.1f);
+        battle.Game.RunUntil(() => board.isTouchEnable);
+        Assert.Equal(goal, board.CurSelectedTile);
+        Assert.Contains(Taken(1), Words());
+
+        PiecesLogic Village(BoardTileLogic tile) => board.BuildPieces(village, 2, 2, tile, -1)!;
+        static string Taken(int count) => new Tally(count, 2).Words("key_count_taken");
+        string Words() => string.Join("\n", battle.Screen.Object.Find("Canvas/Panel/dock/beside")!.GetAllBelow<Text>().Select(static text => text.Content));
+    }
+
     /// <summary>
     /// The star of Sentinum names the whole left wing, though one unit of it is enough. When no unit of the wing is left, the star is
     /// missed.

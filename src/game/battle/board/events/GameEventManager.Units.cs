@@ -93,7 +93,6 @@ public sealed partial class GameEventManager
         }
         // Signs and objectives must not speak of whoever is gone, also while somebody tells of it.
         Board.updateBranchTask();
-        Board.mGameUI?.updateTaskPanel();
     }
 
     internal void Give(GameEventData action)

@@ -3,10 +3,11 @@ public sealed partial class BoardLogic
 {
     public void updateBranchTask()
     {
-        if (mBoardData.updateBranchTask(isWon: false).Count > 0) mGameUI?.updateTaskPanel();
+        mBoardData.updateBranchTask(isWon: false);
         mGameUI?.TellOfStars();
         ObjectiveSigns.Renew();
         LastSeen.Look();
+        mGameUI?.updateTaskPanel();
     }
 
     /// <summary>True after the first round has begun. While troops are deployed, nothing is won or lost yet.</summary>
