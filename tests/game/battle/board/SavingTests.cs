@@ -38,6 +38,16 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((false, (false, false)), (PlayerData.HasBattle(Save), Taken));
     }
 
+    /// <summary>A unit gets its general when the battle has been saved before. He is away, too, as soon as it is saved again.</summary>
+    [Fact]
+    public void A_general_who_comes_later_is_away_as_well()
+    {
+        EndTurn();
+        board.mBoardData.addUsedGeneral(Camillus);
+        EndTurn();
+        Assert.True(GeneralManager.Instance.isGeneralUsed(Camillus));
+    }
+
     /// <summary>Another program holds the battle's file when the game starts, and again when the battle ends. It must not pay a second time.</summary>
     [Fact]
     public void A_battle_is_over_though_its_file_was_held_at_the_start_and_at_the_end()

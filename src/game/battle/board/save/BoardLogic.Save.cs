@@ -102,6 +102,7 @@ public sealed partial class BoardLogic
     public void saveToFile()
     {
         if (IsDecided || RoundCount <= 1 || Start.IsLesson || !needInit || Start.Id == Global.invalid) return;
+        MarkAsAway();
         if (!mGameFirstSaved)
         {
             // The player's file is saved first, with all fighting troops marked as away. If the game ends before the battle is saved, they are set
@@ -167,13 +168,17 @@ public sealed partial class BoardLogic
         if (mGameUI.Alive()) mGameUI.showMessage(Msg.getMsgByKey(fault.IsHeld ? "key_saveHeld" : "key_saveFailed"));
     }
 
-    /// <summary>Marks the player's troops and generals in this battle as away until it ends.</summary>
-    void ReportStart()
+    /// <summary>Marks the player's troops and generals in this battle as away until it ends. A unit may have got its general only in the last round.</summary>
+    void MarkAsAway()
     {
         foreach (var troop in mBoardData.m_troopIdxInGame)
             if (troop >= 0 && SpecialTroopManager.Instance.addUsedTroop(troop)) setPlayerNeedSave();
         foreach (var general in mBoardData.mUsedGeneral)
             if (general >= 0 && GeneralManager.Instance.addUsedGeneral(general)) setPlayerNeedSave();
+    }
+
+    void ReportStart()
+    {
         Global.OnEventTDU("level_start", "levelId," + Start.Id);
         if (Start.Id is >= 10001 and <= 10003) Global.OnEventTDU($"eventlevel_{Start.Id - 10000}_start", "param,1");
     }
