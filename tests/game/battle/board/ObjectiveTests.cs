@@ -125,6 +125,18 @@ public sealed class ObjectiveTests
         Assert.Equal(result, field.Board.checkMainTaskState(task));
     }
 
+    /// <summary>Enough enemies are beaten. That wins only as long as one of the units lives that the objective names.</summary>
+    [Theory, InlineData(true, Won), InlineData(false, Lost)]
+    public void Victories_count_while_the_guards_live(bool live, int result)
+    {
+        using var field = new Battlefield();
+        var guard = field.Place(Sword, User, 4004);
+        var task = new GameTaskData { m_taskType = GameMianTask_KillReachToNum, TargetValue = 2, m_objList = [guard] };
+        field.Board.mBoardData.mCurKillNum = 2;
+        if (!live) guard.piecesDie(null);
+        Assert.Equal(result, field.Board.checkMainTaskState(task));
+    }
+
     /// <summary>A side that has only villages, works and walls left is beaten. Buildings that belong to nobody are no enemies.</summary>
     [Theory]
     [InlineData(User, Lost)]

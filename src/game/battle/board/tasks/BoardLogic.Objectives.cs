@@ -30,7 +30,7 @@ public sealed partial class BoardLogic
         if (kind.Lasts) return isOver || OpponentsLeft == 0 ? Won : kind.IsLost(this, task) ? Lost : Open;
         if (isOver) return Lost;
         if (kind.NeedsTime && task.m_TurnNum < 0) return Open;
-        return kind.Count(this, task).IsFull ? Won : kind.IsLost(this, task) ? Lost : Open;
+        return kind.IsLost(this, task) ? Lost : kind.Count(this, task).IsFull ? Won : Open;
     }
 
     /// <summary>
