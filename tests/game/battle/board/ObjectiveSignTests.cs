@@ -4,6 +4,8 @@ namespace Game.Tests.Battle;
 [Collection(Worlds.Name)]
 public sealed class ObjectiveSignTests
 {
+    const int Hastati = 1001;
+
     [Theory]
     [InlineData("Level_106", "standard", ObjectiveSign.Keep)]
     [InlineData("Level_105", "citadel", ObjectiveSign.Beat)]
@@ -35,11 +37,18 @@ public sealed class ObjectiveSignTests
         var challenge = Open(game, BattleStart.OfChallengeOn("Level_20004", 1)!);
         var town = PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => unit.canProductAble());
         Assert.Equal((ObjectiveSign.Recruit, true, true), (challenge.ObjectiveSigns.Of(town), challenge.IsMoneyOfUse, challenge.IsRoomOfUse));
-        challenge.setCurSelectTile(PieceManager.mInstance!.getPiecesByPlayerId(challenge.getUserPlayerId()).First(static unit => !unit.isBuildPiece()).mBoardTileLogic, false);
+        var place = town.mBoardTileLogic!;
+        var unit = challenge.BuildPieces(Hastati, 1, challenge.getUserPlayerId(), place.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!, -1)!;
+        unit.IsMoved = unit.IsAttacked = false;
+        challenge.setCurSelectTile(unit.mBoardTileLogic, false);
         var foot = game.World.MainCamera!.ToScreen(town.Display!.mAimFlag!.Place.Position);
-        game.Click(new System.Numerics.Vector2(foot.X, foot.Y + 10));
+        var sign = new System.Numerics.Vector2(foot.X, foot.Y + 6);
+        game.Point(sign);
+        Assert.Equal(TapDeed.Aim, unit.mBoardTileLogic!.DeedOf(place));
+        // A hasty hand has left the sign before it lets go.
+        game.Drag(sign, sign - new System.Numerics.Vector2(0, 12), frames: 1);
         game.Run(0.2f);
-        Assert.Equal(town.mBoardTileLogic, challenge.CurSelectedTile);
+        Assert.Equal((place, pieces_state.free), (challenge.CurSelectedTile, unit.State));
         challenge.Pay(new() { mCoastMoney = challenge.getMaterialNum(materials.materials_qian) });
         Assert.Equal(ObjectiveSign.None, challenge.ObjectiveSigns.Of(town));
 

@@ -21,7 +21,8 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Selects a tile. If the unit that is selected already can use the tap, as the end of its move or as a target, it does so instead.</summary>
-    public void setCurSelectTile(BoardTileLogic? tile, bool isSelected)
+    /// <param name="givesOrder">False when the tile is only to be selected.</param>
+    public void setCurSelectTile(BoardTileLogic? tile, bool isSelected, bool givesOrder = true)
     {
         if (tile == null) return;
         mGameUI?.closeMissionPanel();
@@ -29,7 +30,7 @@ public sealed partial class BoardLogic
         var isAgain = tile == mCurSelectedTile;
         if (mCurSelectedTile is { } before)
         {
-            if (!before.nextSelectPassable(tile)) return;
+            if (givesOrder && !before.nextSelectPassable(tile)) return;
             RashBlow.Forget();
             before.tileUnSelected();
             if (!isAgain) before.ChooseBuilding(false);

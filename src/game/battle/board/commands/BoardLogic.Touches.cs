@@ -95,14 +95,15 @@ public sealed partial class BoardLogic
     }
 
     /// <summary>Handles a tap on a tile. While troops are being placed, it selects nothing. Beside the open skills of a unit it only closes them.</summary>
-    public void keySelectByTouch(BoardTileLogic tile)
+    /// <param name="isOnSign">True when the tap was on a town's sign for recruiting. It selects the town, and gives no order to the unit that is selected.</param>
+    public void keySelectByTouch(BoardTileLogic tile, bool isOnSign = false)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
         if (mGameUI?.PutSkillsAway() == true) return;
-        if (mCurSelectedTile is { Chosen: { } unit } own && own.DeedOf(tile) == TapDeed.Select && RashBlow.Asks(unit, tile, null)) return;
+        if (mCurSelectedTile is { Chosen: { } unit } own && (isOnSign || own.DeedOf(tile) == TapDeed.Select) && RashBlow.Asks(unit, tile, null)) return;
         // A double click means the unit, not what is below it.
         if (tile == mCurSelectedTile && World.Current.Input.IsAgain) return;
-        setCurSelectTile(tile, false);
+        setCurSelectTile(tile, false, givesOrder: !isOnSign);
         playSelectedVoice(tile);
     }
 }

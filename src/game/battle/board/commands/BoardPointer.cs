@@ -11,7 +11,7 @@ sealed class BoardPointer(BoardLogic board)
     Vector2 pressedAt;
     BoardTileLogic? pressedTile;
     Vector3 hitPoint;
-    bool isPressed;
+    bool isPressed, isOnSign;
 
     /// <summary>True when the last press on the board only ended a flight of the camera.</summary>
     bool hasArrived;
@@ -43,7 +43,7 @@ sealed class BoardPointer(BoardLogic board)
         // When a press ends a flight, the player has not seen yet what lies below the pointer. That is true for the rest of a quick series, too.
         hasArrived = MianCamera.Main?.Arrive() == true || hasArrived && World.Current.Input.IsAgain;
         if (!hasArrived) MianCamera.Main?.StayHere();
-        (isPressed, pressedAt, pressedTile) = (true, at, hasArrived ? null : board.TileAt(at));
+        (isPressed, pressedAt, pressedTile, isOnSign) = (true, at, hasArrived ? null : board.TileAt(at), board.ObjectiveSigns.TownAt(at) != null);
         BoardTouched?.Invoke(TouchPhase.Began, new(at, 0));
         if (pressedTile == null) return;
         hitPoint = GroundAt(at);
@@ -69,7 +69,7 @@ sealed class BoardPointer(BoardLogic board)
         var point = GroundAt(at);
         TileTouched?.Invoke(TileTouchType_end, tile.Object, point);
         if (tile != pressedTile) return;
-        board.keySelectByTouch(tile);
+        board.keySelectByTouch(tile, isOnSign);
         TileTouched?.Invoke(TileTouchType_selected, tile.Object, point);
     }
 

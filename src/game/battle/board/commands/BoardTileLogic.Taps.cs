@@ -14,7 +14,7 @@ public sealed partial class BoardTileLogic
     /// <summary>What a tap on another tile would do while this one is selected.</summary>
     public TapDeed DeedOf(BoardTileLogic tapped)
     {
-        if (Chosen is not { } unit || unit.State != attacking && mBoardLogic.ObjectiveSigns.TownAt(World.Current.Input.Pointer) == tapped) return TapDeed.Select;
+        if (Chosen is not { } unit) return TapDeed.Select;
         return unit.State switch
         {
             decisionMove when tapped == unit.mDecisionMoveTarget => TapDeed.Go,

@@ -60,7 +60,7 @@ sealed class Hover(BoardLogic board)
         HideWay();
         Mark(tile);
         var unit = board.mCurSelectedTile?.Chosen;
-        var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile ? TapDeed.Select
+        var deed = unit == null || unit.IsAi() || tile == null || tile == board.mCurSelectedTile || tile == board.ObjectiveSigns.TownAt(World.Current.Input.Pointer) ? TapDeed.Select
             : board.mGameUI?.ShowsSkills == true ? TapDeed.Nothing : board.mCurSelectedTile!.DeedOf(tile);
         var place = deed == TapDeed.GoAndAttack ? board.PlaceToStrike(unit!, tile!) : null;
         if (deed == TapDeed.Aim) ShowWay(unit!, tile!);
