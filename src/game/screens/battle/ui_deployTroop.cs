@@ -134,10 +134,10 @@ public sealed class ui_deployTroop : BaseUI
     protected override void FrameStep()
     {
         base.FrameStep();
-        arrows?.Step();
         // Hide the tray while a panel of the battle is open, because it needs the room.
         mTray.Active = UIManager.GetCurrView() is not GameUI { IsPanelOpen: true };
         if (Deployment is not { } deployment) return;
+        arrows?.Step();
         if (mList.Box!.Width != room) flushTroopList();
         if (chosen != null && World.Current.Input.KeyDown(Key.RightButton)) Choose(null);
         if (!IsFocusView || !mTray.Active || World.Current.Input.Touches is not [var touch])

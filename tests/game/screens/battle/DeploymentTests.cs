@@ -38,6 +38,14 @@ public sealed class DeploymentTests : IDisposable
         game.Run(0.1f);
     }
 
+    [Fact]
+    public void The_battle_may_end_while_troops_are_placed()
+    {
+        Begin("chapter3", "Level_304");
+        Board.Object.Destroy();
+        game.Run(0.5f);
+    }
+
     /// <summary>Units that the battle is about are marked while the player sets up his troops, so that he can guard them.</summary>
     [Fact]
     public void Those_whom_the_battle_is_about_can_be_told_already()
