@@ -27,8 +27,10 @@ public sealed class ArmyRulesTests : IDisposable
     [InlineData(0.01f, 0.95f)]
     public void The_weaker_a_troop_the_longer_it_recovers(float strength, float share)
     {
-        var kind = pieces_type.pieces_type_infantry;
-        Assert.Equal(GameConfigData.mTypechian[kind].RecoverType * Global.MaxReCoverTime * share, SpecialTroopRecover.CalcReCoverTime((int)kind, strength));
+        // No kind in the shipped table has a factor for this.
+        const int slow = 9999;
+        GameConfigData.mTypechian.Add((pieces_type)slow, new() { RecoverType = 2 });
+        Assert.Equal(2 * Global.MaxReCoverTime * share, SpecialTroopRecover.CalcReCoverTime(slow, strength));
     }
 
     /// <summary>A troop that comes home destroyed has to recover before it can fight. A wounded troop need not.</summary>

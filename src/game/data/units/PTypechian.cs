@@ -33,7 +33,7 @@ public sealed class PTypechian
     public IReadOnlyList<int>? mZocTypes { get; init; }
 
     /// <summary>A factor for the time that troops of this kind need to recover. No table sets it yet.</summary>
-    public float RecoverType { get; init; }
+    [Outside] public float RecoverType { get; init; }
 
     public ulong mSpecialFun { get; private set; }
 

@@ -168,6 +168,18 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(Guard.mBoardTileLogic, Board.CurSelectedTile);
     }
 
+    /// <summary>However far the player moves the map, it never leaves the screen.</summary>
+    [Theory]
+    [InlineData(99, 0)]
+    [InlineData(-99, 0)]
+    [InlineData(0, 99)]
+    [InlineData(0, -99)]
+    public void The_map_stays_on_the_screen(float x, float z)
+    {
+        Camera.setCameraPos(new(x, 0, z));
+        Assert.Contains(Board.mDicBoard.Values, tile => Board.View.IsWhole(tile.Place.Position));
+    }
+
     /// <summary>The hand is so quick, or the game so slow, that the pointer moves and lets go within one frame.</summary>
     [Fact]
     public void A_quick_drag_moves_the_map_and_chooses_nobody()
