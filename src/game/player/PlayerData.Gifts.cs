@@ -11,7 +11,7 @@ public static partial class PlayerData
     /// <summary>The items of the chapters' gift packs that the player has bought, one bit for each: items 0 to 63, 64 to 127, and 128 to 191.</summary>
     public static long chapterGiftState, chapterGiftState2, chapterGiftState3;
 
-    /// <summary>The items of gift packs that the player has looked at. Older versions stored the other items instead.</summary>
+    /// <summary>Items of the chapters' gift packs that the player has looked at. The game only keeps this list in his file, for callers outside.</summary>
     public static readonly List<int> giftItemRedPoints = [];
 
     /// <summary>The date since which the packs of awakening medals can be bought again.</summary>

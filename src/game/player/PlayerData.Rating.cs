@@ -4,7 +4,7 @@ public static partial class PlayerData
     /// <summary>The number of rewards for visits to these pages. After that visits bring nothing more.</summary>
     const int VisitRewards = 15;
 
-    /// <summary>True when the player has taken the one-time reward for the game's group, or for its page, and when he has opened the page today.</summary>
+    /// <summary>True when the player has taken the one-time reward for joining the game's chat, or for following its page, and today's reward for keeping a picture to share.</summary>
     public static bool m_hasOpenQQ, m_hasOpenFB, m_hasOpenFBToday;
 
     /// <summary>True when the player has visited the game's page in this network today.</summary>
@@ -17,7 +17,7 @@ public static partial class PlayerData
     [Outside] public static bool m_hasRateToday, m_rateLater;
     [Outside] public static int m_winNum;
 
-    /// <summary>True when the player went to rate the game, when he did so from the shop, and when he never wants to be asked again. Stored in the preferences.</summary>
+    /// <summary>True when the player was rewarded for his opinion of the game, when he was asked whether he likes it, and when he never wants to be asked. Stored in the preferences.</summary>
     public static bool m_hasClickCommentNow, m_hasShopEvaluate, m_hasClickNeverCom;
 
     /// <summary>How many ads the player has watched on the map today. <see cref="m_preWatchAdTime"/> is when he watched the last one, and is stored in the preferences.</summary>

@@ -7,6 +7,6 @@ public static partial class ConstantData
     /// <summary>The keys for the picture of the saved battle: the position of the camera, and its zoom.</summary>
     public const string PictureX = "recent_picture_x", PictureZ = "recent_picture_z", PictureHeight = "recent_picture_height";
 
-    /// <summary>The key that tells whether the player has looked at the pack of the day. The game itself does not read it.</summary>
+    /// <summary>The key under which callers outside can note whether the player has looked at the pack of the day. The game neither writes nor reads it.</summary>
     public const string HasClickDailyGift = "HasClickDailyGift";
 }

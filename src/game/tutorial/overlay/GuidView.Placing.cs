@@ -72,7 +72,7 @@ public sealed partial class GuidView
         .. mArrow.Active ? [new Shown(ScreenArea.Of(mArrow), Rank.Lesson, mArrow)] : (Shown[])[],
     ];
 
-    /// <summary>The area of the words at their full size, also while the panel still unfolds.</summary>
+    /// <summary>The area of the words, with the head and the button that stand out from their panel.</summary>
     ScreenArea PlaceOfWords => ScreenArea.Around(World.Current.ToScreen(mTxtPanel) - beyond / 2, SizeOfWords);
 
     /// <summary>A fixed place for the words. If it is null, they look for free room.</summary>

@@ -20,7 +20,7 @@ public sealed class GuideHighlightMask : MeshGraphic
 
     bool mNeedUpdate;
 
-    /// <summary>The element whose box is the hole. If it is null or has the scale 0, nothing is darkened and no click is blocked.</summary>
+    /// <summary>The element whose box is the hole. If it is null or has the scale 0, nothing is darkened.</summary>
     public SceneObject? mrectclip { get; private set; }
 
     /// <summary>The radius of the hole's corners. Half of its side or more makes a circle.</summary>

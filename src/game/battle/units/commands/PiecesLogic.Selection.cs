@@ -10,7 +10,7 @@ public sealed partial class PiecesLogic
 
     [Outside] public IReadOnlyList<SceneObject> MoveFlag => rangeMarks.Places;
 
-    /// <param name="isSelected">True when the unit was selected already. The ring below it then does not restart its animation.</param>
+    /// <param name="isSelected">Makes no difference. Callers outside tell here whether the unit was selected already.</param>
     public void selected(BoardTileLogic tile, bool isSelected)
     {
         if (getMoveDistance() <= 0)
@@ -25,7 +25,6 @@ public sealed partial class PiecesLogic
         }
         getAttackAbleList(tile);
         showMoveAblePath();
-        if (!isSelected) PlayActionFlag("eft_select");
         showAttackAblePath();
         MarkStrikes();
         if (!mBoardLogic.IsComputersTurn) ShowThatItCanAct();
@@ -75,7 +74,6 @@ public sealed partial class PiecesLogic
         clearMoveAbleList();
         disAloneMoveAblePath();
         TakeBackRangeMarks();
-        PlayActionFlag("eft_waiting");
     }
 
     /// <summary>Marks the chosen path.</summary>

@@ -14,7 +14,6 @@ sealed class RangeMarks(PiecesLogic unit)
         {
             if (Markers.Show(ConstantData.m_moveFlag, tile, places) is { } mark)
             {
-                Markers.Play(mark, tile.IsSea() ? "eft_movwater" : "eft_mov", loop: true);
                 var size = mark.Place.LocalScale;
                 mark.Place.LocalScale = Vector3.Zero;
                 var distance = unit.mBoardLogic.getDistanceByTile(unit.mBoardTileLogic.mTile, tile.mTile);

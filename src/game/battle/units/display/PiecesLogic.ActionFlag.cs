@@ -60,9 +60,4 @@ public sealed partial class PiecesLogic
         ShowActionFlag(false);
         mBoardLogic.removeFromUnUsedPieces(this);
     }
-
-    void PlayActionFlag(string clip)
-    {
-        if (m_moveflag.Alive()) Markers.Play(m_moveflag, clip, loop: true);
-    }
 }
