@@ -89,14 +89,17 @@ public sealed class PopupTests : IDisposable
         Start(rules);
         Buy();
         Assert.Equal([1, 2, 1, 1, 2], shown);
+
+        now = now.AddDays(1); // the game stays open
+        Buy();
+        Assert.Equal([1, 2, 1, 1, 2, 2], shown);
     }
 
-    /// <summary>The date comes from a server, so it becomes known when the game has begun. On the first day nothing was saved that could be older.</summary>
+    /// <summary>On the first day nothing was saved that could be older.</summary>
     [Fact]
     public void The_days_are_counted_from_the_first_one()
     {
         Start("""limit="4" limitParam="day=7" """);
-        PopupManager.BeginDay();
         Buy();
         Assert.Empty(shown);
     }

@@ -1,5 +1,3 @@
-using vorn.popup;
-
 namespace vorn;
 
 /// <summary>Changes the player's state when a new day, week or month has begun.</summary>
@@ -22,7 +20,6 @@ public static partial class Global
         PlayerData.ResetPurchaseCount();
         DailyGiftManager.Instance.RefreshDailyGift();
         PlayerData.flushSevenDaySpin();
-        PopupManager.BeginDay();
         if (isNew) BroadcastCenter.BoradCast(ConstantData.NEW_DAY);
     }
 

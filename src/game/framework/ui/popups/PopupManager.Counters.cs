@@ -55,7 +55,7 @@ public sealed partial class PopupManager
     void Take(PopupCounters read)
     {
         counters = read;
-        if (RollDay(World.Current.Clock.Now)) SaveCounters();
+        if (RollDay()) SaveCounters();
     }
 
     /// <summary>Writes the popup counters on a worker thread. While they are still being read, it waits until that is done.</summary>
@@ -81,16 +81,10 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>Begins a new day for the popup counters if the date has changed. Called whenever today's date becomes known, also while the game runs.</summary>
-    public static void BeginDay()
-    {
-        if (mInstance is { loading: false } manager && manager.RollDay(World.Current.Clock.Now)) manager.SaveCounters();
-    }
-
     /// <summary>Clears the popup counts of yesterday on a new day, and those of a week or share period that is over. False while it is still the same day, or the first one.</summary>
-    bool RollDay(DateTime now)
+    bool RollDay()
     {
-        var last = counters.LastSave;
+        var (now, last) = (World.Current.Clock.Now, counters.LastSave);
         if (now.Date == last.Date || last == PopupCounters.Never) return false;
         // The last date lies in the future, because a clock was wrong. Its counts are kept for today.
         if (now < last) return true;

@@ -60,6 +60,8 @@ public sealed partial class PopupManager
 
     void Run(popup_trigger trigger, DataBundle? values)
     {
+        // The game may have been left open over midnight.
+        RollDay();
         var due = mConfigData.Values.Where(rule => rule.m_trigger == trigger && Matches(rule, values)).ToList();
         if (trigger == popup_trigger.popup_trigger_transaction) counters.PayAmount += values?.getValue("amount", 0) ?? 0;
         // Counted before the conditions are checked: a rule may ask how often this has happened, and means the present time, too.
