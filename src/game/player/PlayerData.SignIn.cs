@@ -86,7 +86,8 @@ public static partial class PlayerData
     /// <summary>Gives the player the free recoveries for a new day, by the monthly card and the weekly VIP pass.</summary>
     internal static void RefreshFreeHealings()
     {
-        if (monthlyCardReceiveAble()) mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
+        // The card may have paid already, if a server told the date only after the map had opened. The first question also ends the card after its last day.
+        if (monthlyCardReceiveAble() || isBuyMonthlyCard()) mTroopFreeRecoveryNumByMonthly = (byte)Global.GetScatterParamWhole(ScatterParamType.svip_recovery);
         if (m_isVip) mTroopFreeRecoverNumByWeekly = (byte)Global.GetScatterParamWhole(ScatterParamType.vip_recovery);
     }
 }

@@ -159,6 +159,21 @@ public sealed class DailyPayTests : IDisposable
         Assert.Equal((30 * daily, false), (PlayerData.Medal, PlayerData.isBuyMonthlyCard()));
     }
 
+    /// <summary>The card has paid on the map before a server told the date. The free healings of the day come all the same, until the card has run out.</summary>
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(29, true)]
+    [InlineData(30, false)]
+    public void A_late_date_costs_no_free_healings(int cardDay, bool isFree)
+    {
+        Begin(new(2026, 3, 1));
+        (PlayerData.CurMonthlyCardSignDay, PlayerData.mTroopFreeRecoveryNumByMonthly) = (cardDay, 0);
+        game.World.Clock.Source = static () => new DateTimeOffset(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+        Allowance.Claim();
+        Global.UseDateOfMachine();
+        Assert.Equal(isFree, FreeHealing.IsThere);
+    }
+
     /// <summary>The packs of the chapters can be bought one after the other, and only as far as the campaign has opened them.</summary>
     [Fact]
     public void Packs_of_the_chapters_keep_their_order()
