@@ -69,19 +69,20 @@ public sealed class SevenDayTests : IDisposable
     }
 
     /// <summary>
-    /// What the player had reached before the event counts for its tasks. But a battle that is only open is not won yet, and no troop has
-    /// level 0.
+    /// What the player had reached before the event counts for its tasks. But a battle that is only open is not won yet, no troop has level 0, and the kinds of
+    /// units that everybody can recruit were not studied.
     /// </summary>
     [Fact]
     public void What_was_reached_before_is_credited_as_it_is()
     {
         var (battle, level) = (RowOf(SevenDayTaskType.SevenDayTaskType_passTargetLevel), RowOf(SevenDayTaskType.SevenDayTaskType_troopLevel));
+        var kind = RowOf(SevenDayTaskType.SevenDayTaskType_techUnLockEliteUnit);
         NextDay(new(2026, 3, 7));
         PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 1);
         SpecialTroopManager.Instance.addSpecialTroop(1001);
         SpecialTroopManager.Instance.getTroopData(0)!.setLevel(2);
         SevenDayActivityManager.caclHadCompletedTask();
-        Assert.Equal((0, 3), (SevenDayActivityManager.getTaskValue(battle.mId), SevenDayActivityManager.getTaskValue(level.mId)));
+        Assert.Equal((0, 3, 0), (SevenDayActivityManager.getTaskValue(battle.mId), SevenDayActivityManager.getTaskValue(level.mId), SevenDayActivityManager.getTaskValue(kind.mId)));
         PlayerData.updateStarNum(game_ChapterState.game_ChapterOne, 1, 0);
         SevenDayActivityManager.caclHadCompletedTask();
         Assert.Equal(1, SevenDayActivityManager.getTaskValue(battle.mId));

@@ -4,8 +4,8 @@
 /// </summary>
 public static partial class ScienceManager
 {
-    /// <summary>The number of sciences with which every player begins.</summary>
-    const int StartSciences = 10;
+    /// <summary>The number of sciences with which every player begins. Each of them unlocks a kind of unit.</summary>
+    public const int StartSciences = 10;
 
     /// <summary>The ids of the player's sciences, in the order in which he got them.</summary>
     static readonly List<int> m_playerScienceDic = [];

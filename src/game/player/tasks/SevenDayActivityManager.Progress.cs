@@ -72,7 +72,7 @@ public static partial class SevenDayActivityManager
         SevenDayTaskType.SevenDayTaskType_legionNum => LegionManager.Instance.getCanDeployLegionCount(),
         SevenDayTaskType.SevenDayTaskType_ownFullLegion => LegionManager.Instance.getFullLegionCount(),
         SevenDayTaskType.SevenDayTaskType_techUnLockNum => ScienceManager.GetSciencesCountWithoutStartUnlock(),
-        SevenDayTaskType.SevenDayTaskType_techUnLockEliteUnit => ScienceManager.hasTypePieceScienceCount(),
+        SevenDayTaskType.SevenDayTaskType_techUnLockEliteUnit => ScienceManager.hasTypePieceScienceCount() - ScienceManager.StartSciences,
         SevenDayTaskType.SevenDayTaskType_unitFwardTime => SpecialTroopManager.Instance.isHaveHighQualityTroop() ? 1 : 0,
         _ => null,
     };
