@@ -155,4 +155,17 @@ public sealed class BattleEndTests : IDisposable
         Assert.Equal((opensChapter ? main : opened, opensChapter), (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne), PlayerData.isUnlockChapter(2)));
         Assert.Equal((opened != open, opensChapter), (result.IsFrontier, Global.mIsWillTeachToNextChapter));
     }
+    /// <summary>Edessa can also be fought from the other side. That is the level after the last battle of the campaign, and a victory there ends nothing again.</summary>
+    [Fact]
+    public void The_campaign_ends_once()
+    {
+        GameLoader.initData();
+        const game_ChapterState last = game_ChapterState.game_ChapterTwelve;
+        var main = Global.getMissionCountInChapter(last);
+        PlayerData.finishLevel(last, main - 1);
+        Assert.True(BattleEnd.Book(Fight(BattleStart.Of(last, main - 1)), isWon: true).EndsCampaign);
+        Battles.Leave();
+        game.Run(0.5f);
+        Assert.False(BattleEnd.Book(Fight(BattleStart.Of(last, main)), isWon: true).EndsCampaign);
+    }
 }

@@ -19,7 +19,7 @@ public static partial class BattleEnd
         {
             IsFirstPass = before == 0,
             IsFrontier = isFrontier,
-            EndsCampaign = isFrontier && chapter == game_ChapterState.game_ChapterTwelve && PlayerData.HasPassed(chapter),
+            EndsCampaign = isFrontier && level.mPreLevel == Global.invalid && chapter == game_ChapterState.game_ChapterTwelve && PlayerData.HasPassed(chapter),
             Money = level.mMoneyReward,
             Medal = medal,
             GoldOfStars = gold,
