@@ -168,4 +168,15 @@ public sealed class BattleEndTests : IDisposable
         game.Run(0.5f);
         Assert.False(BattleEnd.Book(Fight(BattleStart.Of(last, main)), isWon: true).EndsCampaign);
     }
+
+    /// <summary>The event log tells gold for a story apart from all other gold.</summary>
+    [Fact]
+    public void Pay_for_a_story_has_a_reason_of_its_own()
+    {
+        GameLoader.initData();
+        BattleEnd.GrantExtra([new(RewardType.TYPE_MONEY, -1, 20), new(RewardType.TYPE_MEDAL, -1, 3)]);
+        var told = ((EventLog)game.World.Host.Events).Events.Where(static told => told.Name is "gold_change" or "silver_change");
+        Assert.Equal([("silver_change", "结算界面广告额外奖励", 20), ("gold_change", "结算界面广告额外奖励", 3)],
+            told.Select(static told => (told.Name, $"{told.Values["change_reaon"]}", (int)told.Values["after_num"]!)));
+    }
 }

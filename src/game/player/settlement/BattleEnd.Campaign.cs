@@ -41,9 +41,11 @@ public static partial class BattleEnd
     /// <summary>Gives the player the further rewards for listening to a story. The caller saves.</summary>
     public static IReadOnlyList<RewardItemData> GrantExtra(IReadOnlyList<RewardItemData> extra)
     {
-        ShopEntries.Give(extra);
-        foreach (var reward in extra)
-            if (reward.m_rewardType == RewardType.TYPE_MONEY) TAEvents.CurrcencyChange("silver_change", "结算界面广告额外奖励", reward.m_rewardNum, PlayerData.Money);
+        foreach (var (type, amount) in extra.Select(static reward => (reward.m_rewardType, reward.m_rewardNum)))
+        {
+            Treasury.Give(type, amount);
+            TAEvents.CurrcencyChange(type == RewardType.TYPE_MONEY ? "silver_change" : "gold_change", "结算界面广告额外奖励", amount, Treasury.Owned(type));
+        }
         PlayerData.mWatchVideoTimes++;
         DailyTaskManager.Instance.addAdsTypeValue();
         return extra;

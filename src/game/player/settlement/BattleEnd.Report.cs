@@ -10,8 +10,8 @@ public static partial class BattleEnd
     static void ReportFrontier(game_ChapterState chapter, int index)
     {
         var name = $"{(int)chapter}_{index + 1}";
-        if (index < attributed.ElementAtOrDefault((int)chapter - 1)) SDKSendEventManager.AFLevelAchievedEvent("af_level_achieved_" + name, name);
         if (milestones.Contains(((int)chapter, index))) Global.onFireBaseEvent("f_level_" + name);
+        if (index < attributed.ElementAtOrDefault((int)chapter - 1)) SDKSendEventManager.AFLevelAchievedEvent("af_level_achieved_" + name, name);
     }
 
     static void ReportStars(BattleResult result, int levelId, int before)
