@@ -7,6 +7,7 @@ public sealed partial class ui_settlement
         room.Active = extra.Count > 0 && result.Extra.Count == 0 && !PlayerData.isBuyMonthlyCard() && World.Current.Host.Ads.Ready;
         if (!room.Active) return;
         button.Object.Get<Text>("Text").Content = "+" + NumberText.Grouped(extra[0].m_rewardNum);
+        button.Object.Get<Image>("icon").Sprite = Selling.IconOf(extra[0].m_rewardType);
         button.Click.Add(() =>
         {
             AudioManager.playAudio("click_button");
