@@ -4,8 +4,8 @@
 /// </summary>
 public sealed partial class ui_settlement
 {
-    /// <summary>Seconds after the first click. Whoever clicks on within them has not looked at the page yet, and it waits for a pause.</summary>
-    const float Patience = 1.5f;
+    /// <summary>Seconds without a click until the buttons take clicks, because whoever clicks on has not looked at the page yet. It is longer while his pointer rests.</summary>
+    const float Calm = 0.6f, CalmAtRest = 1;
 
     /// <summary>How much of a button is seen while it takes no clicks.</summary>
     const float NotYet = 0.35f;
@@ -17,7 +17,7 @@ public sealed partial class ui_settlement
 
     readonly List<Tween> shown = [];
     bool isShowing, isHurried;
-    double? clickedAt;
+    (double At, Vector2 Place) clicked = (double.NegativeInfinity, default);
 
     Speech Seen => field ??= new(isPage: true);
 
@@ -26,17 +26,8 @@ public sealed partial class ui_settlement
         Seen.Step();
         var input = World.Current.Input;
         if (!IsFocusView || !mCover.Active) return;
-        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack())) Hurry();
-        else if (input.PointerDown && clickedAt is { } first)
-        {
-            if (World.Current.Clock.RealTime - first < Patience) Seen.Begin();
-        }
-        else if (input.PointerDown && Seen.TakesClicks && !isHurried)
-        {
-            Hurry();
-            clickedAt = World.Current.Clock.RealTime;
-            Seen.Begin();
-        }
+        if (input.PointerDown) clicked = (World.Current.Clock.RealTime, input.Pointer);
+        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && Seen.TakesClicks)) Hurry();
     }
 
     void Hurry()
@@ -78,11 +69,14 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = false;
-        yield return Wait.Until(() => clickedAt == null || Seen.TakesClicks);
+        yield return Wait.Until(() => World.Current.Clock.RealTime - clicked.At >= (IsAtRest ? CalmAtRest : Calm));
         mCover.Active = false;
         foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(GuideManager.Settlement_Teach_Start, interruptible: false);
     }
+
+    /// <summary>True while the pointer is where the player last clicked.</summary>
+    bool IsAtRest => Vector2.Distance(World.Current.Input.Pointer, clicked.Place) < BoardPointer.DragDistance;
 
     /// <summary>Waits for some seconds, or until the player completes the page with a click.</summary>
     Wait Pause(float seconds)
