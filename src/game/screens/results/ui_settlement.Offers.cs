@@ -125,7 +125,8 @@ public sealed partial class ui_settlement
         Welcome(row, then);
         TellOfJoining(row);
         cell.Find("btnGetTroop")!.Active = false;
-        cell.Find("joined")!.Active = true;
+        var hasPlace = bigMap.IsOpen(View_Id.UI_Legion) && LegionManager.Instance.GetLegions().Any(static legion => legion.Troops.Count < legion.Armies.Count);
+        cell.Find(hasPlace ? "waits" : "joined")!.Active = true;
     }
 
     static void Welcome(PiecesConfig row, Action? then = null)

@@ -100,8 +100,12 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         game.World.Find<BoardLogic>()!.GameOver(false);
         game.ListenUntil(() => UIManager.getCurActiveDialog() is ui_settlement);
-        game.Run(3);
-        game.Click(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/root/defeat/counsel/button")!);
+        var heal = UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/root/defeat/counsel/button")!;
+        game.Run(0.3f);
+        ClickQuickly(game, heal);
+        Assert.Equal(0, troop.getHpPercent());
+        game.Run(1);
+        game.Click(heal);
         Assert.Equal(1, troop.getHpPercent());
         game.Press(Key.Enter);
         game.RunUntil(() => game.World.Find<ui_missionDetail>() != null);
@@ -168,6 +172,7 @@ public sealed class ResultTests
         using var battle = new OpenBattle();
         PlayerData.finishLevel(Chapter, 2);
         PlayerData.Medal = 1000;
+        LegionManager.Instance.GetLegionByIdx(0);
         var kept = battle.Board.BestRecruits();
         battle.Board.Keep(kept[0]);
         battle.Board.GameOver(true);
@@ -178,10 +183,12 @@ public sealed class ResultTests
         battle.Game.Click("btnGetTroop");
         battle.Game.Click("btnok");
         Assert.Equal(2, Told());
+        // A legion has room for the recruit, so the player reads how he can take him along.
+        Assert.Equal(1, Told("key_recruitWaits"));
 
         static IEnumerable<(int, int)> Joined(BattleResult result) => result.Fighters.Where(static fighter => fighter.HasJoined).Select(static fighter => (fighter.Unit, fighter.Count));
 
-        int Told() => battle.Game.World.Find<ui_settlement>()!.Object.GetAllBelow<Text>().Count(static text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey("key_joinedYou"));
+        int Told(string key = "key_joinedYou") => battle.Game.World.Find<ui_settlement>()!.Object.GetAllBelow<Text>().Count(text => text.Object.ActiveInScene && text.Content == Msg.getMsgByKey(key));
     }
 
     [Fact]
@@ -223,18 +230,24 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Find<ui_settlement>() != null);
         game.Run(0.2f);
         var (heal, silver) = (game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!, PlayerData.Money);
-        var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
-        for (var click = 0; click < 5; click++)
-        {
-            game.Click(at);
-            game.Run(0.42f);
-        }
+        ClickQuickly(game, heal);
         Assert.Equal((silver, true), (PlayerData.Money, heal.Active));
-        game.Run(0.5f);
+        game.Run(1);
         game.Click(heal);
         Assert.Equal((true, false), (PlayerData.Money < silver, heal.Active));
         // The player still sees how much money he has left.
         Assert.True(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/purse")!.Active);
+    }
+
+    /// <summary>Clicks on and on, as somebody does who has not looked at the page yet.</summary>
+    static void ClickQuickly(Headless game, SceneObject button)
+    {
+        var at = game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        for (var click = 0; click < 9; click++)
+        {
+            game.Click(at);
+            game.Run(click % 2 == 0 ? 0.42f : 0.75f);
+        }
     }
 
     /// <summary>The player buys the monthly card on the results page of a challenge. What the card adds to this challenge is paid at once.</summary>
