@@ -25,7 +25,7 @@ public sealed partial class GameUI
         // At sea a troop has the skills of its ship.
         var own = unit.mPiecesData.mLandPiecesIdx < 0 ? troop?.getKingSkillList() : SpecialTroop.getShipKingSkillList(unit.PiecesIdx);
         ShowInfluences(left.Find("influences")!, unit);
-        right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)]);
+        right.Get<SkillSlots>("skills").Show([.. ShownSkill.OfKind(row), .. troop == null ? [] : ShownSkill.OfTroop(troop, own!)], of: troop);
     }
 
     /// <summary>The title of a unit's sheet: its own name, if it has one, and the name of its kind.</summary>

@@ -48,7 +48,7 @@ public sealed class GeneralSheet : Component
         ShowAs(row, general.Level, m_showsNextLevel && general.NextExp != -1 ? general.Level + 1 : general.Level);
         ShowExperience(general.Level, general.Exp);
         ShowKills(general);
-        skills.Show([.. ShownSkill.OfGeneral(row, general)], skill);
+        skills.Show([.. ShownSkill.OfGeneral(row, general)], skill, general);
     }
 
     /// <summary>Shows a general at a certain level and with certain skills, whoever owns him.</summary>

@@ -60,9 +60,8 @@ public sealed class SkillSlots : Component
     [Control("words/note")] SceneObject note = null!;
     [Control("words/txt_des")] Text text = null!;
 
-    const string Waking = "skill_get";
-
     IReadOnlyList<ShownSkill> skills = [];
+    object? owner;
 
     /// <summary>The key of the text that names the level at which a locked skill is unlocked.</summary>
     public string m_lockedKey = "key_skillUnlock_tip_Troop";
@@ -83,16 +82,16 @@ public sealed class SkillSlots : Component
 
     public SceneObject SlotAt(int place) => row.Child(place);
 
-    public void Show(IReadOnlyList<ShownSkill> shown, int current = 0)
+    /// <param name="of">Whose skills these are. While it stays the same, skills that have been unlocked or raised show it. Null if nothing changes here.</param>
+    public void Show(IReadOnlyList<ShownSkill> shown, int current = 0, object? of = null)
     {
-        var asleep = skills.Where(static skill => skill.NeededLevel > 0).Select(static skill => skill.Id).ToHashSet();
-        var isSame = skills.Select(static skill => skill.Id).SequenceEqual(shown.Select(static skill => skill.Id));
-        skills = shown;
+        var before = of != null && of == owner ? skills : [];
+        (skills, owner) = (shown, of);
         row.DestroyChildren();
         for (var i = 0; i < skills.Count; i++)
         {
             Add(i, skills[i]);
-            if (isSame && skills[i].NeededLevel == 0 && asleep.Contains(skills[i].Id)) Wake(row.Child(i));
+            foreach (var was in before.Where(was => was.Id == skills[i].Id)) ShowGrowth(row.Child(i), was, skills[i]);
         }
         words.Active = skills.Count > 0;
         Choose(Math.Clamp(current, 0, Math.Max(skills.Count - 1, 0)));
@@ -118,10 +117,12 @@ public sealed class SkillSlots : Component
         slot.Add<SkillTouch>().Slots = this;
     }
 
-    /// <summary>Lets a skill grow for a moment, because it has just been unlocked.</summary>
-    static void Wake(SceneObject slot)
+    /// <summary>Lets a skill grow for a moment if it has just been unlocked or raised.</summary>
+    static void ShowGrowth(SceneObject slot, ShownSkill was, ShownSkill now)
     {
-        AudioManager.playAudio(Waking);
+        var isUnlocked = was.NeededLevel > 0 && now.NeededLevel == 0;
+        if (!isUnlocked && now.Level <= was.Level) return;
+        if (isUnlocked) AudioManager.playAudio("skill_get");
         slot.Tween(0.25f, Ease.SineOut).Scale(1.3f).ThereAndBack(1);
     }
 

@@ -33,7 +33,7 @@ public sealed class TroopSheet : Component
         TroopCell.ShowStrength(strength.Find("bar")!, troop.getHpPercent());
         BarLine.ShowExperience(experience, level + 1, Global.getCurLevelExp(troop.getExp()), isHighest ? -1 : GameConfigData.mTroopExpData[level].m_nextExp);
         ShowTrait(troop);
-        skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace);
+        skills.Show([.. ShownSkill.OfKind(troop.Row), .. ShownSkill.OfTroop(troop, troop.GetAceSkillList())], skills.CurrentPlace, troop);
     }
 
     /// <summary>Lets the troop jump for a moment and shows a sign above it, because it has improved.</summary>
