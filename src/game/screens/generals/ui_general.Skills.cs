@@ -21,9 +21,9 @@ public sealed partial class ui_general
         giveUp.Click.Clear();
         giveUp.Click.Add(isOwnChoice ? () => ChooseSkill(sheet.Skills.CurrentPlace) : () => AskToGiveUp(skill.Id));
         if (!button.Object.Active) return;
-        if (IsAway) RefuseWhileAway(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade");
+        if (!skill.IsFree && skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) button.Refuse(this, "key_levelMax", "key_levelMax");
+        else if (IsAway) RefuseWhileAway(button, skill.IsFree ? "key_skillLearning" : "key_SkillUpgrade");
         else if (skill.IsFree) button.Offer(Msg.getMsgByKey("key_skillLearning"), RewardType.TYPE_MONEY, 0, Learn);
-        else if (skill.Level >= GameConfigData.mSkillConfig[skill.Id].m_maxLv - 1) button.Refuse(this, "key_levelMax", "key_levelMax");
         else button.Offer(Msg.getMsgByKey("key_SkillUpgrade"), NextStepOf(Own!, skill), () => keySkillUpGrade(Own!, skill));
     }
 

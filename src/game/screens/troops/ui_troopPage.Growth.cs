@@ -18,8 +18,8 @@ public sealed partial class ui_troopPage
     void ShowUpgradeButton(SpecialTroop troop)
     {
         var button = ButtonOf("btn_upgrade");
-        if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
-        else if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        if (GameConfigData.isTroopLevelMax(troop.getLevel())) Refuse(button, "key_levelMax", "key_levelMax", static () => { });
+        else if (IsAway) Refuse(button, "key_Upgrade", "key_TroopInService", TellWhereItIs);
         // At this level the troop stops learning until it is awakened.
         else if (troop.getLevel() + 1 == PlayerData.mPromoteLevel) button.Offer(Msg.getMsgByKey("key_promote"), TroopOffers.Awakening(troop), () => AskForAwakening(troop));
         else if (troop.getLevel() + 1 >= PlayerData.getPlayerLevel()) button.RefuseAtLimit(this, troop.getLevel() + 1);

@@ -151,6 +151,11 @@ public sealed class GeneralScreenTests : IDisposable
         Press("btn_upgrade");
         Assert.Equal(1, First.Level);
         Assert.Contains(GameConfigData.mLevelDatas[game_ChapterState.game_ChapterOne][1].mName, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage, StringComparison.Ordinal);
+        // A skill at its top level waits for nothing.
+        var skill = First.getSkillIdxBySortIdx(0);
+        First.setSkillLevel(skill, GameConfigData.mSkillConfig[skill].m_maxLv - 1);
+        Refresh();
+        Assert.Equal(Msg.getMsgByKey("key_levelMax"), screen.Object.Get<Text>("Canvas/Panel/sheet/btn_skill/Text").Content);
     }
 
     /// <summary>
@@ -160,6 +165,7 @@ public sealed class GeneralScreenTests : IDisposable
     [Fact]
     public void The_list_is_in_the_order_that_the_player_wants()
     {
+        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 4);
         foreach (var (general, level) in (ReadOnlySpan<(int, int)>)[(103, 5), (104, 3), (301, 1)])
         {
             GeneralManager.Instance.addGeneral(general);
