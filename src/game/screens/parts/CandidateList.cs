@@ -14,6 +14,9 @@ public sealed class CandidateList : Component
     [Control("tools/btn_turn")] Button turn = null!;
     [Control("empty")] SceneObject empty = null!;
 
+    /// <summary>The tools for sorting appear when the player has won more battles of the first chapter than this.</summary>
+    const int FewBattles = 3;
+
     IReadOnlyList<int> all = [];
     List<int> shown = [];
 
@@ -182,7 +185,9 @@ public sealed class CandidateList : Component
 
     void ShowTools()
     {
-        orderButton.Object.Active = Orders.Count > 1;
+        // In his first battles the player has hardly anybody to sort.
+        var sorts = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > FewBattles;
+        orderButton.Object.Active = sorts && Orders.Count > 1;
         orderButton.Offer([.. Orders.Select(static order => Msg.getMsgByKey(order.TextKey))], Math.Clamp(OrderNow, 0, Math.Max(Orders.Count - 1, 0)), order => OrderNow = order);
         for (var i = filterRow.ChildCount; i < Filters.Count; i++)
         {
@@ -192,7 +197,7 @@ public sealed class CandidateList : Component
             toggle.Group = Filters[i].IsApart ? null : onlyOneFilter;
             toggle.Change.Add(_ => ArrangeAnew());
         }
-        turn.Object.Active = Groups != null && Orders.Count > 0;
+        turn.Object.Active = sorts && Groups != null && Orders.Count > 0;
         ShowTurn();
     }
 
