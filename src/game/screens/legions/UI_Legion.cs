@@ -24,7 +24,9 @@ public sealed partial class UI_Legion : BaseUI
 
     protected override void initView(uiParam? param)
     {
-        top.setTextTitle($"{Msg.getMsgByKey("key_HomeLegion")} · {GameConfigData.mChapterData.GetValueOrDefault((int)Global.m_curSelectChapter)?.mName}");
+        // Events and gates belong to no chapter.
+        var chapter = GameConfigData.mChapterData.GetValueOrDefault((int)Global.m_curSelectChapter)?.mName;
+        top.setTextTitle(Msg.getMsgByKey("key_HomeLegion") + (chapter == null ? "" : $" · {chapter}"));
         top.mBtnQuit.Click.Add(keyReturn);
         SetExitFunc(keyReturn);
         InitScheme();
