@@ -44,6 +44,7 @@ public sealed partial class UI_TechnologyPanel : BaseUI
         }
         LayPageOut(NextOpen(pages.SelectMany(static page => page)) is { } next ? (int)next.mPageId : 0);
         BroadcastCenter.addListener(ConstantData.REFRESH_REFRESH_MONEY, Changed);
+        BroadcastCenter.addListener(ConstantData.REFRESH_PROMEDAL, Changed);
         SlideIn.From(mLeftPanel, new(-150, 0));
         SlideIn.From(mInfoPanel.Object, new(150, 0));
         SlideIn.From(mTechPanel, new(0, 50));
