@@ -18,8 +18,8 @@ sealed class Pupil(Headless game)
         for (var end = game.World.Clock.RealTime + patience; Shown == null && UIManager.getCurActiveDialog() is not ui_teachInstruction;)
         {
             if (game.World.Clock.RealTime > end) return false;
-            // Enter goes on with a dialogue.
-            if (UIManager.getCurActiveDialog() is CinemaView) game.Press(Key.Enter);
+            // Enter goes on with a dialogue, and says yes to a question.
+            if (UIManager.getCurActiveDialog() is CinemaView or MsgDialog) game.Press(Key.Enter);
             game.Run(0.1f);
         }
         if (UIManager.getCurActiveDialog() is ui_teachInstruction pages)

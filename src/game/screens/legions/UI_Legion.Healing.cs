@@ -1,4 +1,4 @@
-/// <summary>Heals all troops of a legion with one click.</summary>
+/// <summary>Heals all troops of a legion together.</summary>
 public sealed partial class UI_Legion
 {
     void ShowHealing()
@@ -10,8 +10,6 @@ public sealed partial class UI_Legion
 
     void Heal()
     {
-        if (RefuseWhileAway(Legion.mId) || !Selling.Take(this, TroopOffers.Healing(Legion.Troops))) return;
-        AudioManager.playAudio("add_hp");
-        ShowAll();
+        if (!RefuseWhileAway(Legion.mId)) Selling.AskToHeal(this, TroopOffers.Healing(Legion.Troops), ShowAll);
     }
 }

@@ -65,6 +65,17 @@ static class Selling
     public static void AskToKeep(BaseUI screen, Offer offer, PiecesConfig unit, Action taken) =>
         Ask(screen, offer, "key_Recruit", Msg.getMsgByKey("key_conscriptAsk", unit.mName, offer.Price, BattleEnd.LevelOfJoining), taken);
 
+    /// <summary>Asks whether to heal troops, and names the price or says that it is free.</summary>
+    public static void AskToHeal(BaseUI screen, Offer healing, Action healed)
+    {
+        var words = healing.Price > 0 ? Msg.getMsgByKey("key_recover_single_troop", healing.Price) : Msg.getMsgByKey("key_free_recover_troop");
+        Ask(screen, healing, "key_RECOVER", words, () =>
+        {
+            AudioManager.playAudio("add_hp");
+            healed();
+        });
+    }
+
     /// <summary>Sells the offer at once. If the player cannot have it, he is told why, and where he gets more silver or gold. True when he has bought it.</summary>
     /// <param name="isPriceRead">True when the player has answered a question about the price, so that it is no surprise.</param>
     public static bool Take(BaseUI screen, Offer offer, bool isPriceRead = false)

@@ -23,8 +23,6 @@ public sealed partial class ui_troopPage
 
     void keyRecriut()
     {
-        if (Troop is not { } troop || !Selling.Take(this, TroopOffers.Healing(troop))) return;
-        AudioManager.playAudio("add_hp");
-        sheet.Cheer("command/heal");
+        if (Troop is { } troop) Selling.AskToHeal(this, TroopOffers.Healing(troop), () => sheet.Cheer("command/heal"));
     }
 }

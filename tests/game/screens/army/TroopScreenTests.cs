@@ -37,6 +37,9 @@ public sealed class TroopScreenTests : IDisposable
     {
         var (silver, healing, training) = (PlayerData.Money, First.RecoverCost, First.nextLevelPrice());
         Press("sheet/btn_heal");
+        Assert.Equal((silver, Msg.getMsgByKey("key_recover_single_troop", healing)), (PlayerData.Money, ((MsgDialog)UIManager.getCurActiveDialog()!).m_showMessage));
+        game.Press(Key.Enter);
+        game.Run(0.4f);
         Assert.Equal((1, silver - healing), (First.getHpPercent(), PlayerData.Money));
         Press("sheet/btn_upgrade");
         Assert.Equal((1, silver - healing - training), (First.getLevel(), PlayerData.Money));
@@ -106,7 +109,7 @@ public sealed class TroopScreenTests : IDisposable
         BroadcastCenter.BoradCast(ConstantData.UPDATE_GENERALORTROOPDETAIL);
         var slots = screen.Object.Find("Canvas/Panel/sheet")!.Get<TroopSheet>()!.Skills;
         var (kind, skill) = (First.PiecesId, First.getKingSkillList()[0]);
-        Restarted(() => Press("sheet/btn_heal"), static () => First.getHpPercent(), 1);
+        Restarted(() => { Press("sheet/btn_heal"); SayYes(); }, static () => First.getHpPercent(), 1);
         Restarted(() => { game.Click(slots.SlotAt(First.GetBaseSkillList().Count)); Press("sheet/btn_skill"); }, () => First.GetSkillLvBySkillId(skill), 1);
         Restarted(() => { Press("sheet/btn_advance"); Press("Box/btn_advance", UIManager.getCurActiveDialog()); }, static () => First.PiecesId, First.Row.mRankupPieceId);
         Assert.NotEqual(kind, First.PiecesId);
