@@ -126,6 +126,26 @@ public sealed class TroopScreenTests : IDisposable
         }
     }
 
+    /// <summary>A skill grows for a moment when it is raised, and not when the player looks at another troop of the same kind that has learned more.</summary>
+    [Fact]
+    public void Only_a_skill_that_was_just_raised_grows()
+    {
+        PlayerData.Money = 100000;
+        var veteran = SpecialTroopManager.Instance.addSpecialTroop(First.PiecesId);
+        veteran.setLevel(9);
+        var (list, skills) = (screen.Object.Find("Canvas/Panel/troops")!.Get<CandidateList>()!, screen.Object.Find("Canvas/Panel/sheet")!.Get<TroopSheet>()!.Skills);
+        list.Offer([0, veteran.m_idx]);
+        list.Step(1);
+        game.Run(0.1f);
+        Assert.Equal(veteran.m_idx, list.Current);
+        Assert.All(skills.SlotAt(0).Parent!.Children, static slot => Assert.Equal(1, slot.Place.LocalScale.X));
+        var first = veteran.GetBaseSkillList().Count;
+        game.Click(skills.SlotAt(first));
+        game.Click(screen.Object.Find("Canvas/Panel/sheet/btn_skill")!);
+        game.Run(0.1f);
+        Assert.True(skills.SlotAt(first).Place.LocalScale.X > 1);
+    }
+
     [Fact]
     public void A_kind_is_bought_only_when_its_science_is_known_and_its_price_is_there()
     {
