@@ -136,6 +136,16 @@ public sealed class DeploymentTests : IDisposable
         Assert.Equal([null, brought[2], null], TroopsOn(places[..3]));
     }
 
+    /// <summary>Each card has the head of the general who leads the troop. The player's own general has the number 0.</summary>
+    [Fact]
+    public void Troops_show_who_leads_them()
+    {
+        Begin("chapter3", "Level_307");
+        var leaders = Deployment.Brought.Select(static troop => LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx)).ToArray();
+        Assert.Contains(General.PlayersOwn, leaders);
+        Assert.Equal(leaders.Select(GeneralCard.HeadOf), Cards.Children.Select(static card => card.Find("Troop/General")!).Where(static head => head.Active).Select(static head => head.Get<Image>()!.Sprite));
+    }
+
     /// <summary>At Sarmizegetusa three of the places lie in a second camp, far away. The last troops are sent there.</summary>
     [Fact]
     public void The_next_troop_has_a_place_in_the_picture()
