@@ -46,7 +46,7 @@ public sealed class RuleCheckTests : IDisposable
             ("skillframes", "313", "effect", "trait of regained strength", "comes only with an awakening"),
             ("skillframes", "322", "targetType", "", "\"strikes back first\" reaches nobody"),
             ("skillframes", "325", "moment", "strikes", "\"is not held up\" lasts as long as the skill"),
-            ("skillframes", "333", "targetCamp", "4", "\"brings\" has no other unit here"),
+            ("skillframes", "333", "targetCamp", "4", "\"brings\" is about another unit"),
             ("skillframes", "335", "moment", "", "\"gives\" needs a moment"),
             ("skillframes", "404", "moment", "turn begins", "\"morale\" has no moment here"),
             ("sciences", "12", "cost", "300,5,0", "one price"),

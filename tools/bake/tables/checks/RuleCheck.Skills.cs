@@ -25,7 +25,8 @@ sealed partial class RuleCheck
             foreach (var line in skill.Elements())
             {
                 var word = Array.Find(SkillEffect.All, word => word.Type == Int(line, "effectType") && word.Number == Int(line, "effectID"))!;
-                foreach (var fault in FaultsOf(word, line, skill)) Must(false, line, $"\"{word.Word}\" {fault}");
+                // The others mostly follow from the first one.
+                if (FaultsOf(word, line, skill).FirstOrDefault() is { } fault) Must(false, line, $"\"{word.Word}\" {fault}");
             }
     }
 
@@ -58,7 +59,7 @@ sealed partial class RuleCheck
         if ((happens || isAbility) && camp == itself && Text(line, "targetType").Length == 0) yield return "reaches nobody without a \"targetType\"; -1 is every class";
         if (happens && camp == enemies && Text(line, "targetCondition").Length == 0) yield return "reaches nobody without a \"targetCondition\"; -1 is all of them";
         var hasOther = happens ? !isAura && (isPassive ? !alone.Contains(moment) : isAttack) : isOfBlow;
-        if (!hasOther && (camp == opponent || Text(line, "targetCondition") == aroundTheOther || betweenTwo.Contains(situation))) yield return "has no other unit here that it could mean";
+        if (!hasOther && (camp == opponent || Text(line, "targetCondition") == aroundTheOther || betweenTwo.Contains(situation))) yield return "is about another unit, and none takes part here";
 
         int Number(string attribute) => line.Attribute(attribute) == null ? -1 : Int(line, attribute);
 
