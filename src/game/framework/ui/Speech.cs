@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// Decides when somebody who speaks to the player, in a dialogue, in a lesson or on the page of results, takes clicks and keys: not before his words have stood
-/// there for a moment. Earlier ones were meant for something else, because nobody can have read a word by then.
+/// Decides when somebody who speaks to the player, in a dialogue or in a lesson, takes clicks and keys: not before his words have stood there for a moment.
+/// Earlier ones were meant for something else, because nobody can have read a word by then.
 /// </summary>
 sealed class Speech
 {
@@ -24,16 +24,10 @@ sealed class Speech
     /// <summary>True when the present speech has found the player in the middle of an order. Then the click that closes the words may belong to an order, too.</summary>
     static bool isGivingOrders;
 
-    readonly bool isPage;
     double begunAt, seenAt;
     float needed;
 
-    /// <param name="isPage">True for a page that is no part of what others say before and after it.</param>
-    public Speech(bool isPage = false)
-    {
-        this.isPage = isPage;
-        Begin();
-    }
+    public Speech() => Begin();
 
     static void Reset() => (lastHeard, isGivingOrders) = (double.NegativeInfinity, false);
 
@@ -60,7 +54,7 @@ sealed class Speech
     /// <summary>Begins a new line.</summary>
     public void Begin()
     {
-        (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, !isPage && Now - lastHeard <= Breath ? Later : First);
+        (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First);
         if (needed == First) isGivingOrders = World.Current.Input.LastPressed > Math.Max(lastHeard, Now - Haste);
     }
 
@@ -68,6 +62,6 @@ sealed class Speech
     public void Step()
     {
         if (Now > begunAt) seenAt = Math.Min(seenAt, Now);
-        if (TakesClicks && !isPage) lastHeard = Now;
+        if (TakesClicks) lastHeard = Now;
     }
 }

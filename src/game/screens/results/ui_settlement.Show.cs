@@ -16,18 +16,16 @@ public sealed partial class ui_settlement
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
+    double openedAt;
     bool isShowing, isHurried;
     (double At, Vector2 Place) clicked = (double.NegativeInfinity, default);
 
-    Speech Seen => field ??= new(isPage: true);
-
     protected override void FrameStep()
     {
-        Seen.Step();
         var input = World.Current.Input;
         if (!IsFocusView || !mCover.Active) return;
         if (input.PointerDown) clicked = (World.Current.Clock.RealTime, input.Pointer);
-        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && Seen.TakesClicks)) Hurry();
+        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && World.Current.Clock.RealTime - openedAt >= Calm)) Hurry();
     }
 
     void Hurry()
@@ -39,6 +37,7 @@ public sealed partial class ui_settlement
     IEnumerator<Wait> Show()
     {
         isShowing = mCover.Active = true;
+        openedAt = World.Current.Clock.RealTime;
         var shownAtOnce = popping.SelectMany(static part => part.GetAllBelow<Button>());
         FadeGroup[] buttons = [.. mRoot.GetAllBelow<Button>().Except(shownAtOnce).Select(static button => button.Object.Get<FadeGroup>() ?? button.Object.Add<FadeGroup>())];
         foreach (var button in buttons) button.Alpha = NotYet;
