@@ -8,6 +8,9 @@ sealed class Lookout(BoardLogic board, Action<bool> stepAside)
 {
     const float LightSeconds = 1.8f;
 
+    /// <summary>The degrees by which a place's picture may be wider than the player can zoom out: the whole of a usual battlefield fits in then.</summary>
+    const float Wider = 25;
+
     readonly List<BoardTileLogic> seen = [];
     object? thing;
     Tween? light;
@@ -38,7 +41,7 @@ sealed class Lookout(BoardLogic board, Action<bool> stepAside)
         BoardTileLogic[] shown = [];
         camera.Show(() =>
         {
-            board.View.LookAtMost([next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))]);
+            board.View.LookAtMost([next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))], Wider);
             shown = Array.FindAll(places, tile => tile == next || board.View.IsWhole(tile.Place.Position));
         }, MianCamera.ReturnSeconds);
         seen.AddRange(shown);

@@ -22,6 +22,7 @@ public sealed class TargetCountTests
     [InlineData("Level_807", "harbour", "left: The citadel, The market")]
     [InlineData("Level_20009", "ridge", "1 of 3 defeated")] // two of the three buildings have the same name
     [InlineData("Level_306", "", "0 of 3 taken")]
+    [InlineData("Level_505", "", "Funds: +30 a round · Wood: +0 a round")]
     [InlineData("Level_906", "wing", "Round 1 of 13 · Enemy left wing: 4 of 4 defeated")] // nothing of the gate, which still stands
     [InlineData("Level_551", "decius", "Round 1 of 10 · left: Camp of Sulpicius")]
     public void It_says_who_is_left(string level, string changed, string count)
@@ -49,7 +50,7 @@ public sealed class TargetCountTests
         game.UntilYourTurn();
         var board = game.World.Find<BoardLogic>()!;
         foreach (var fallen in PieceManager.mInstance!.Pieces.SelectMany(static side => side.Value).Where(static unit => unit.PiecesTag == "relief").Skip(1).ToArray()) fallen.piecesDie(null);
-        Assert.Equal("3 of 4 defeated · left: The besieged city, Hanno", Parts(board.CountOfGoal()));
+        Assert.Equal("3 of 4 defeated · also left: The besieged city, Hanno", Parts(board.CountOfGoal()));
         board.setNextPlayerTurn();
         game.ListenUntil(() => board.RoundCount == 2);
         game.Run(0.5f);

@@ -650,6 +650,9 @@ public sealed class BattleScreenTests
 
     static (Vector3 Home, Vector3 First) LookAtTwoPlaces(OpenBattle battle)
     {
+        // In a narrow window the places at both ends of the board do not fit into one picture.
+        battle.Game.World.Resize(600, 1000);
+        battle.Game.Run(0.1f);
         BoardTileLogic[] places = [battle.Board.mDicBoard[8016], battle.Board.mDicBoard[1]];
         battle.Board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_clearTarget, m_tileList = places }];
         battle.Screen.updateTaskPanel();
@@ -702,6 +705,20 @@ public sealed class BattleScreenTests
             new() { m_taskType = GameMianTask.GameMianTask_protectedTargetsAll, m_objList = town, m_isFailCondition = true },
         ];
         Assert.Equal([2], battle.Board.MainTasksToShow());
+    }
+
+    /// <summary>Ten places bring money or wood for a fleet, all over the field. Whoever sees only some of them gathers too little.</summary>
+    [Fact]
+    public void The_eye_shows_all_sources_at_the_first_click()
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_505");
+        game.UntilYourTurn();
+        var board = game.World.Find<BoardLogic>()!;
+        game.Click(board.mGameUI!.Object.Find("Canvas/Panel/dock/aims/frame")!);
+        game.Run(1);
+        Assert.Equal(10, board.PlacesOfMainTasks().Length);
+        Assert.All(board.PlacesOfMainTasks(), place => Assert.True(board.View.IsWhole(place.Place.Position)));
     }
 
     /// <summary>The last money for a fleet comes in with a new round and wins the battle. The player sees it come in before the last words.</summary>

@@ -99,14 +99,15 @@ sealed class BattleView(BoardLogic board)
     public Tween? ShowAll(BoardTileLogic[] tiles) => MianCamera.Main?.Show(() => LookAtMost(tiles));
 
     /// <summary>Puts as many of these tiles as possible into the picture, without animation: from further away, if more of them fit then. The first one is there in any case.</summary>
-    public void LookAtMost(BoardTileLogic[] tiles)
+    /// <inheritdoc cref="FingerContral.LookFromBest" path="/param[@name='wider']"/>
+    public void LookAtMost(BoardTileLogic[] tiles, float wider = 0)
     {
         if (MianCamera.Main is not { } camera || FingerContral.s_Instance is not { } hand || Array.TrueForAll(tiles, IsThere)) return;
         hand.LookFromBest(camera.selfCamera!.FieldOfView, () =>
         {
             camera.LookAt(tiles.Select(static tile => new[] { tile.Place.Position }), TileSize, camera.CoveredAbove, Headroom);
             return IsThere(tiles[0]) ? tiles.Count(IsThere) : 0;
-        });
+        }, wider);
 
         bool IsThere(BoardTileLogic tile) => IsWhole(tile.Place.Position);
     }

@@ -9,10 +9,11 @@ public sealed partial class FingerContral
 
     /// <summary>Chooses the zoom with which the player sees most: the usual one if it is as good as any other, or else the next higher one.</summary>
     /// <param name="look">Moves the camera, and counts what can be seen with the present zoom.</param>
-    internal void LookFromBest(float usual, Func<int> look)
+    /// <param name="wider">The degrees by which it may look wider than the player can zoom out.</param>
+    internal void LookFromBest(float usual, Func<int> look, float wider = 0)
     {
         // At the edge of the map the view cannot move further, but from nearer the tiles there come out from below the window.
-        var (higher, lower) = (Enumerable.Range(0, (int)(farthest - usual) + 1), Enumerable.Range(1, (int)(usual - nearest)));
+        var (higher, lower) = (Enumerable.Range(0, (int)(farthest + wider - usual) + 1), Enumerable.Range(1, (int)(usual - nearest)));
         CountFrom(higher.Select(step => usual + step).Concat(lower.Select(step => usual - step)).MaxBy(CountFrom));
         PieceState.FitViews();
 

@@ -68,7 +68,8 @@ public sealed partial class BoardLogic
     /// <summary>The progress towards victory, in words. When the player has to hold out, also the rounds and the last enemies.</summary>
     internal string CountOfGoal()
     {
-        if (!HasBegun || HoldOut.ObjectiveOf(mBoardData) == null) return CountOfGoals();
+        if (!HasBegun) return CountOfGoals();
+        if (HoldOut.ObjectiveOf(mBoardData) == null) return WordList.Parts([CountOfGoals(), .. Incomes]);
         // Whoever else is to be beaten has a count already, and "3 of 4 defeated · 2 left" would contradict itself.
         var isCounted = Array.Exists(mBoardData.m_GameTask, static task =>
             task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy or GameMianTask.GameMianTask_clearTarget });
@@ -76,22 +77,27 @@ public sealed partial class BoardLogic
         return WordList.Parts(CountOfTime(), CountOfGoals(), left);
     }
 
+    /// <summary>What comes in each round of all that has still to be gathered for an objective, in words.</summary>
+    IEnumerable<string> Incomes => mBoardData.m_GameTask.Where(static task => task.m_taskType == GameMianTask.GameMianTask_resourceReachToNum).SelectMany(StillToGather)
+        .Select(stock => TopBar.IncomeWords(stock.Name, IncomeOf(stock.Material)).Replace(' ', '\u00A0'));
+
     /// <summary>The progress of the objectives that win the battle, in words, without their time limits.</summary>
     public string CountOfGoals()
     {
         if (!HasBegun) return LastEnemies.IsOnlyToTheLast(this) ? Msg.getMsgByKey("key_count_everybody") : "";
-        var (counts, places, targets) = (new List<string>(), new List<string>(), new TargetCounts(this));
+        var (counts, places, targets, isCounting) = (new List<string>(), new List<string>(), new TargetCounts(this), false);
         foreach (var task in mBoardData.m_GameTask)
         {
             var isToTheLast = task is { m_isFailCondition: false, m_taskType: GameMianTask.GameMianTask_clearEnemy };
             if (isToTheLast && LastEnemies.CountOfBeaten(this) is { Length: > 0 } beaten) counts.Add(beaten.Replace(' ', '\u00A0'));
             if (task.m_isFailCondition || MainObjective.Of(task.m_taskType) is not { Words: { } words } kind) continue;
             var tally = targets.Add(task, kind);
+            isCounting |= !kind.Lasts && tally is { IsWorthTelling: true, IsFull: false };
             if (tally.IsWorthTelling) counts.Add(WithName(task, tally.Words(words)));
             // Where a hidden target is (such as "in the north") is added to its count, or after its name if there is no count.
             if (LastSeen.PartsOfField(task) is var parts && parts.Any()) (tally.IsWorthTelling ? counts : places).Add(WordList.Names(parts));
         }
-        return WordList.Parts([.. counts.Distinct(), targets.NamesLeft, .. places.Distinct()]);
+        return WordList.Parts([.. counts.Distinct(), targets.NamesLeft(isCounting), .. places.Distinct()]);
 
         // If there are several objectives, the count needs the name of its target.
         string WithName(GameTaskData task, string count)

@@ -62,10 +62,10 @@ public sealed partial class BoardLogic
     /// <summary>The buildings of others that bring the materials still missing for an objective, those nearest to the user's troops first.</summary>
     Component?[] SourcesFor(GameTaskData gathering)
     {
-        var missing = Enumerable.Range(0, gathering.Numbers.Length).Select(static i => (materials)i).Where(material => getMaterialNum(material) < gathering.Numbers[(int)material]).ToArray();
+        var missing = StillToGather(gathering).ToArray();
         var troops = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(getUserPlayerId()).Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().ToArray();
         return [.. mDicBoard.Values.SelectMany(static tile => tile.mPiecesLogic)
-            .Where(building => CanBeTaken(building) && Array.Exists(missing, material => building.getProductedMaterial(material) > 0))
+            .Where(building => CanBeTaken(building) && Array.Exists(missing, stock => building.getProductedMaterial(stock.Material) > 0))
             .OrderBy(building => troops.Select(troop => getDistanceByTile(troop.mTile, building.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min())];
 
         bool CanBeTaken(PiecesLogic building) => building.isBuildPiece() && building.CanBeCaptured() && building.PieceCampId != getUserCamp();

@@ -64,6 +64,6 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
         if (Task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll)) return "";
         var targets = new TargetCounts(board);
         var tally = targets.Add(Task, MainObjective.Of(Task.m_taskType)!);
-        return WordList.Parts(tally.IsWorthTelling ? tally.Words("key_count_held") : "", targets.NamesLeft);
+        return WordList.Parts(tally.IsWorthTelling ? tally.Words("key_count_held") : "", targets.NamesLeft());
     }
 }

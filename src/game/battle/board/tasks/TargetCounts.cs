@@ -8,7 +8,8 @@ sealed class TargetCounts(BoardLogic board)
     bool hasBegun;
 
     /// <summary>The names of the targets that are left, in words; empty while none has been reached or lost.</summary>
-    public string NamesLeft => hasBegun && left.Count > 0 ? Msg.getMsgByKey("key_count_stillOpen", WordList.Names(left)) : "";
+    /// <param name="isCounting">True when some of those who are only counted are left, too.</param>
+    public string NamesLeft(bool isCounting = false) => hasBegun && left.Count > 0 ? Msg.getMsgByKey(isCounting ? "key_count_alsoOpen" : "key_count_stillOpen", WordList.Names(left)) : "";
 
     /// <summary>Adds an objective to the count.</summary>
     /// <returns>The count of the targets that have no names of their own.</returns>

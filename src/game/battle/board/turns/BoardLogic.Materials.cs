@@ -34,6 +34,10 @@ public sealed partial class BoardLogic
     internal int IncomeOf(materials material) =>
         PieceManager.mInstance!.getPiecesByPlayerId(getUserPlayerId()).Where(static unit => unit.State != pieces_state.die).Sum(unit => unit.getProductedMaterial(material));
 
+    /// <summary>The money and the materials of which the user has less than an objective asks for.</summary>
+    IEnumerable<(string Stock, materials Material, string Name)> StillToGather(GameTaskData gathering) =>
+        TopBar.gathered.Where(stock => getMaterialNum(stock.Material) < gathering.Numbers[(int)stock.Material]);
+
     public int[] getUserMaterials() => mBoardData.m_trunData.m_userData.m_materials;
     public void flushMaterial() => mGameUI?.flushMaterial(getUserMaterials());
 
