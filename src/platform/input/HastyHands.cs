@@ -23,9 +23,6 @@ sealed class HastyHands(World world)
     /// <inheritdoc cref="Input.IsAgain"/>
     public bool IsAgain => Pause < Haste;
 
-    /// <inheritdoc cref="Input.LastPressed"/>
-    public double LastPressed => last.Time;
-
     /// <summary>True when the last press reached the bare board, as the first one of its series did.</summary>
     public bool IsOnBoard { get; private set; }
 

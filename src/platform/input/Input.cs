@@ -55,9 +55,6 @@ public sealed class Input
     /// <summary>Seconds between the last press, or tap of Enter or the space bar, and the one before at the same place; infinite if that one was elsewhere.</summary>
     public double Pause => Hands.Pause;
 
-    /// <summary>When the player last clicked, or tapped Enter or the space bar, in seconds of real time; minus infinity if he has used another key since.</summary>
-    public double LastPressed => Hands.LastPressed;
-
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
 
@@ -93,6 +90,9 @@ public sealed class Input
 
     /// <summary>When the player last used mouse, fingers or keys, in seconds of real time.</summary>
     public double LastUsed { get; private set; }
+
+    /// <summary>When the player last pressed the mouse button, or put a finger on the screen, in seconds of real time.</summary>
+    public double LastPressed { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Takes in what the player's hands did. Its time is that of the last frame, whose picture he saw: neither a long frame nor waiting makes a double click slow.</summary>
     internal void Add(InputEvent happened) => waiting.Enqueue(happened with { Time = world.Clock.RealTime });
@@ -138,7 +138,7 @@ public sealed class Input
         switch (happened.Kind)
         {
             case InputKind.PointerDown:
-                Pointer = happened.Position;
+                (Pointer, LastPressed) = (happened.Position, happened.Time);
                 IsByFinger = happened.Finger > 0;
                 if (!Hands.Counts(happened))
                 {

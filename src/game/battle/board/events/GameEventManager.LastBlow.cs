@@ -1,9 +1,6 @@
 using static GameEvent.GameEventType;
 
-/// <summary>
-/// Leaves the last blow and the prize to the player: the last enemies surrender only when he can neither strike one of them any more in his turn nor take what the
-/// objectives name, or ends it.
-/// </summary>
+/// <summary>Leaves the last blow and the prize to the player: the last enemies surrender only when he can do nothing more for his victory in his turn, or ends it.</summary>
 public sealed partial class GameEventManager
 {
     /// <summary>The surrenders that wait for the player. What held when they began to wait counts, because his last blow may cost him a unit.</summary>
@@ -16,10 +13,7 @@ public sealed partial class GameEventManager
 
     internal static bool IsSurrender(GameEvent scripted) => Array.Exists(scripted.m_eventData, static action => action.m_eventType == GameEventType_Surrender);
 
-    /// <summary>
-    /// True when a surrender need not wait: nobody is left and the player can take nothing himself, or before his next turn he could lose the battle, a star or the
-    /// surrender itself.
-    /// </summary>
+    /// <summary>True when a surrender need not wait: nobody is left and nothing to take, or before the player's next turn he could lose the battle, a star or the surrender itself.</summary>
     internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted)
         && (LastOf(scripted).Count == 0 && !(IsPlayersTurn && CanFinish([])) || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
 
@@ -58,14 +52,12 @@ public sealed partial class GameEventManager
     List<PiecesLogic> LastOf(GameEvent scripted) =>
         Array.Exists(scripted.getValue<EventNumParam[]>("params", []), static count => count.paramCamp != 0) ? LastEnemies.Soldiers(Board) : LastEnemies.ToBeat(Board);
 
-    /// <summary>
-    /// True when the player could strike one of these enemies in this turn, or take or reach a place that an objective names, perhaps after he has taken back his last move.
-    /// </summary>
+    /// <summary>True when the player could strike one of these enemies in this turn, or take or reach a place of an objective, perhaps after he has taken back his last move.</summary>
     bool CanFinish(List<PiecesLogic> enemies)
     {
         if (!Board.Start.PlaysForUser && Board.LastMove.CanBeTakenBack) return true;
         var (places, prizes) = (enemies.Select(static enemy => enemy.mBoardTileLogic).ToHashSet(), StillTheirs.Select(static prize => prize.mBoardTileLogic).ToHashSet());
-        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && (unit.CouldStrike(places.Contains) || unit.CouldMoveTo(tile => IsPrize(unit, tile))));
+        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && (unit.CouldStrike(places.Contains) || unit.PlacesInReach.Exists(tile => IsPrize(unit, tile))));
 
         bool IsPrize(PiecesLogic unit, BoardTileLogic tile) =>
             prizes.Contains(tile) && unit.WouldCapture(tile) || Aims.Any(aim => aim.m_tileList.Contains(tile) && Awaited(aim).Contains(unit));

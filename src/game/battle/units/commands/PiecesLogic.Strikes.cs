@@ -18,14 +18,11 @@ public sealed partial class PiecesLogic
     /// <summary>True when the unit could attack an enemy on one of these tiles in this turn, with or without a move.</summary>
     internal bool CouldStrike(Predicate<BoardTileLogic> isMeant) => !IsAttacked && CouldStrike(isMeant, PlacesInReach);
 
-    /// <summary>True when the unit could move to one of these tiles in this turn.</summary>
-    internal bool CouldMoveTo(Predicate<BoardTileLogic> isMeant) => PlacesInReach.Exists(isMeant);
-
     bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => mBoardLogic.mDicBoard.Values.Any(tile =>
         isMeant(tile) && tile.getAttackAblePieces(this) is { } enemy && (Reaches(enemy) || HasBreathToStrike && places.Exists(place => CanStrikeFrom(place, tile))));
 
     /// <summary>The tiles to which the unit could still move in this turn.</summary>
-    List<BoardTileLogic> PlacesInReach
+    internal List<BoardTileLogic> PlacesInReach
     {
         get
         {
