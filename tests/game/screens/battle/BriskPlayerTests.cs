@@ -90,7 +90,7 @@ public sealed class BriskPlayerTests : IDisposable
     /// two seconds, and those beside them each later line. His unit is chosen after the words.
     /// </summary>
     [Theory]
-    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.2f), InlineData(1.5f)]
+    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.5f), InlineData(2)]
     public void He_reads_no_line_away_at_any_pace(float pace)
     {
         const int phases = 5;
@@ -134,7 +134,7 @@ public sealed class BriskPlayerTests : IDisposable
     [Fact]
     public void A_reader_waits_for_nothing()
     {
-        battle.Game.Run(1);
+        battle.Game.Run(1.5f);
         var words = Tell();
         List<string> lines = [Line];
         foreach (var (pause, at) in ((float, Vector2)[])[(0.65f, words), (0.25f, new(20, 360)), (0.25f, words)])
