@@ -41,11 +41,11 @@ sealed class Speech
     public bool IsLedOn(bool isOnWords, Vector2 at, Action<Vector2>? beside)
     {
         var (isFirst, isEarly) = (needed == First, Now - seenAt < AfterOrder);
-        var isForWords = isOnWords && TakesClicks;
-        isGivingOrders = beside != null && (isGivingOrders || isFirst && isEarly && !isForWords);
-        if (isGivingOrders && !isForWords) beside!(at);
+        isGivingOrders = beside != null && (isGivingOrders || isFirst && isEarly && !(isOnWords && TakesClicks));
         var mayBeOrder = isFirst ? isGivingOrders || !isOnWords : isGivingOrders && !isOnWords;
-        return TakesClicks && !(isEarly && mayBeOrder);
+        var leadsOn = TakesClicks && !(isEarly && mayBeOrder);
+        if (isGivingOrders && !(isOnWords && leadsOn)) beside!(at);
+        return leadsOn;
     }
 
     /// <summary>Called when the player has pressed something instead of reading on. What is said next begins a new speech.</summary>

@@ -3,13 +3,13 @@ public sealed partial class GameUI
 {
     [Control("Canvas/fallen")] FallenBanner fallen = null!;
 
-    /// <summary>The sentences about fallen generals that the player has still to read.</summary>
+    /// <summary>The names of fallen generals of whom the player has still to read.</summary>
     readonly List<string> carriedOff = [];
 
     internal void TellOfFallen(LostGeneralTroopInfo lost, PiecesLogic dead)
     {
         if (!GameConfigData.mGeneralDatas.TryGetValue(lost.mGeneralId, out var general)) return;
-        carriedOff.Add(Msg.getMsgByKey("key_carriedOff", general.m_name));
+        carriedOff.Add(general.m_name);
         if (AILogic.Instance is not { m_skipAIEft: true }) fallen.Tell(lost, SkillLostWith(dead), comesBack: lost.mIsSpecialTroop);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class GameUI
     {
         if (!mBoardLogic.Alive() || !IsPlayersTurn || IsPanelOpen || UIManager.getCurActiveDialog() != null) return;
         starNews.Tell();
-        if (carriedOff.Count > 0) Words.BeginWith(WordList.Parts(carriedOff));
+        if (carriedOff.Count > 0) Words.BeginWith(Msg.getMsgByKey("key_carriedOff", WordList.Names(carriedOff)));
         carriedOff.Clear();
         if (!owesAdvice || IsLessonRunning) return;
         owesAdvice = false;
