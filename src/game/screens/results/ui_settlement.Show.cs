@@ -4,7 +4,10 @@
 /// </summary>
 public sealed partial class ui_settlement
 {
-    /// <summary>Seconds without a click until the buttons take clicks, because whoever clicks on has not looked at the page yet. It is longer while his pointer rests.</summary>
+    /// <summary>
+    /// Seconds without a click until the buttons take clicks, because whoever clicks on has not looked at the page yet. It is longer while his pointer rests, unless
+    /// he has clicked calmly on the complete page: then he means the button.
+    /// </summary>
     const float Calm = 0.6f, CalmAtRest = 1;
 
     /// <summary>How much of a button is seen while it takes no clicks.</summary>
@@ -17,14 +20,14 @@ public sealed partial class ui_settlement
 
     readonly List<Tween> shown = [];
     double openedAt;
-    bool isShowing, isHurried;
+    bool isShowing, isHurried, isCalm;
     (double At, Vector2 Place) clicked = (double.NegativeInfinity, default);
 
     protected override void FrameStep()
     {
         var input = World.Current.Input;
         if (!IsFocusView || !mCover.Active) return;
-        if (input.PointerDown) clicked = (World.Current.Clock.RealTime, input.Pointer);
+        if (input.PointerDown) (isCalm, clicked) = (!isShowing && World.Current.Clock.RealTime - clicked.At >= Calm, (World.Current.Clock.RealTime, input.Pointer));
         if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && World.Current.Clock.RealTime - openedAt >= Calm)) Hurry();
     }
 
@@ -68,7 +71,7 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         isShowing = false;
-        yield return Wait.Until(() => World.Current.Clock.RealTime - clicked.At >= (IsAtRest ? CalmAtRest : Calm));
+        yield return Wait.Until(() => World.Current.Clock.RealTime - clicked.At >= (IsAtRest && !isCalm ? CalmAtRest : Calm));
         mCover.Active = false;
         foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(GuideManager.Settlement_Teach_Start, interruptible: false);

@@ -239,6 +239,24 @@ public sealed class ResultTests
         Assert.True(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/purse")!.Active);
     }
 
+    /// <summary>Whoever clicks calmly on one button means it, even if the page has just begun.</summary>
+    [Fact]
+    public void The_page_shuts_nobody_out_who_clicks_calmly()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        var heal = game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!;
+        var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
+        for (var click = 0; click < 3; click++)
+        {
+            Assert.True(heal.Active);
+            game.Run(0.8f);
+            game.Click(at);
+        }
+        Assert.False(heal.Active);
+    }
+
     /// <summary>Clicks on and on, as somebody does who has not looked at the page yet.</summary>
     static void ClickQuickly(Headless game, SceneObject button)
     {
