@@ -2,6 +2,7 @@
 public sealed partial class ui_general : BaseUI
 {
     const float FadeSeconds = 0.3f;
+    const int FewBattles = 3;
 
     [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
     [Control("Canvas/Panel/generals")] CandidateList generals = null!;
@@ -62,6 +63,8 @@ public sealed partial class ui_general : BaseUI
     {
         var (all, shown) = (GeneralCandidates.All, wanted == Global.invalid ? mCurSelectGeneralId2 : wanted);
         if (!all.Contains(shown) && GameConfigData.mGeneralDatas.ContainsKey(shown)) all.Add(shown);
+        // After his first battles the player has hardly anybody to sort.
+        generals.Sorts = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > FewBattles;
         generals.Offer(all, wanted);
         updateDeatailPanel();
     }

@@ -14,9 +14,6 @@ public sealed class CandidateList : Component
     [Control("tools/btn_turn")] Button turn = null!;
     [Control("empty")] SceneObject empty = null!;
 
-    /// <summary>The tools for sorting appear when the player has won more battles of the first chapter than this.</summary>
-    const int FewBattles = 3;
-
     IReadOnlyList<int> all = [];
     List<int> shown = [];
 
@@ -29,6 +26,9 @@ public sealed class CandidateList : Component
     /// <summary>The orders that the player can choose. The first one is used until he has chosen.</summary>
     public IReadOnlyList<CandidateOrder> Orders { private get; set; } = [];
     public IReadOnlyList<CandidateFilter> Filters { private get; set; } = [];
+
+    /// <summary>False while the player cannot choose an order.</summary>
+    public bool Sorts { private get; set; } = true;
 
     /// <summary>Returns the group of a candidate. Groups with lower numbers stand first, whatever order the player has chosen. Null puts all into one group.</summary>
     public Func<int, int>? Groups { private get; set; }
@@ -185,9 +185,7 @@ public sealed class CandidateList : Component
 
     void ShowTools()
     {
-        // In his first battles the player has hardly anybody to sort.
-        var sorts = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > FewBattles;
-        orderButton.Object.Active = sorts && Orders.Count > 1;
+        orderButton.Object.Active = Sorts && Orders.Count > 1;
         orderButton.Offer([.. Orders.Select(static order => Msg.getMsgByKey(order.TextKey))], Math.Clamp(OrderNow, 0, Math.Max(Orders.Count - 1, 0)), order => OrderNow = order);
         for (var i = filterRow.ChildCount; i < Filters.Count; i++)
         {
@@ -197,7 +195,7 @@ public sealed class CandidateList : Component
             toggle.Group = Filters[i].IsApart ? null : onlyOneFilter;
             toggle.Change.Add(_ => ArrangeAnew());
         }
-        turn.Object.Active = sorts && Groups != null && Orders.Count > 0;
+        turn.Object.Active = Sorts && Groups != null && Orders.Count > 0;
         ShowTurn();
     }
 

@@ -165,6 +165,8 @@ public sealed class GeneralScreenTests : IDisposable
     [Fact]
     public void The_list_is_in_the_order_that_the_player_wants()
     {
+        var turn = screen.Object.Find("Canvas/Panel/generals/tools/btn_turn")!;
+        Assert.False(turn.Active);
         PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 4);
         foreach (var (general, level) in (ReadOnlySpan<(int, int)>)[(103, 5), (104, 3), (301, 1)])
         {
@@ -173,7 +175,7 @@ public sealed class GeneralScreenTests : IDisposable
         }
         Refresh();
         Assert.Equal([301, 103, 104], List.Shown.Where(static id => id is 301 or 103 or 104));
-        game.Click(screen.Object.Find("Canvas/Panel/generals/tools/btn_turn")!);
+        game.Click(turn);
         Assert.Equal([301, 104, 103], List.Shown.Where(static id => id is 301 or 103 or 104));
         // The list can be limited to one kind of general, and besides to the player's own.
         var filters = screen.Object.Find("Canvas/Panel/generals/tools/filters")!;

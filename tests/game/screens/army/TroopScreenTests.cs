@@ -223,10 +223,6 @@ public sealed class TroopScreenTests : IDisposable
     public void The_list_keeps_its_order()
     {
         var list = screen.Object.Find("Canvas/Panel/troops")!.Get<CandidateList>()!;
-        // In his first battles the player has hardly anybody to sort.
-        Assert.False(list.Object.Find("tools/order")!.Active);
-        PlayerData.finishLevel(game_ChapterState.game_ChapterOne, 4);
-        list.Offer([.. list.Shown]);
         Press("troops/tools/order");
         var menu = UIManager.getCurActiveDialog()!;
         game.Click(menu.Object.Find("Canvas/Panel/Box/Rows")!.Child(3));
