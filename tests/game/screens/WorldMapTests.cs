@@ -199,6 +199,27 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
+    /// <summary>A double click on a task leads to its battle once: when its preparation is closed, it does not open again.</summary>
+    [Fact]
+    public void A_double_click_on_a_task_prepares_its_battle_once()
+    {
+        const int winFirstChapter = 5;
+        using var game = new Headless();
+        var map = game.OpenMap(static () =>
+        {
+            PlayerData.finishLevel(One, 8);
+            foreach (var task in GameConfigData.mNovicePlayerTask.Keys.Where(static id => id < winFirstChapter)) NovicePlayerTaskManager.OnTaskRewardReceived(task);
+        });
+        var panel = map.Object.Find("Canvas/bg/novicePlayerTask")!;
+        game.Click(panel);
+        game.Click(panel, isHasty: true);
+        game.Run(2);
+        Assert.NotNull(game.World.Find<ui_missionDetail>());
+        game.Press(Key.Escape);
+        game.Run(2);
+        Assert.Null(game.World.Find<ui_missionDetail>());
+    }
+
     /// <summary>
     /// The map of the gates arrives late, when the page of an event is open already. The battle that the player begins there is the one of the event, and his legions are
     /// away in it.
