@@ -6,6 +6,9 @@ using static PEvent;
 /// </summary>
 public sealed class SkillManager
 {
+    /// <summary>The chance of a critical hit that a skill gives when it makes all of them certain.</summary>
+    internal const int CriticalForSure = 100000;
+
     const int NobodyKnowsIt = (int)MianSkillCheckResult.MianSkillCheckResult_failedAsNonePerformer;
 
     static SkillManager? mInstance;
@@ -146,7 +149,7 @@ public sealed class SkillManager
     /// <summary>The chance of a critical hit that skills add. Some skills make every hit critical, and others forbid critical hits.</summary>
     static float CriticalRate(PiecesLogic unit, PiecesLogic? other, in Fight fight)
     {
-        const int never = -1000, always = 100000;
+        const int never = -1000;
         var own = HeldSkills.Of(unit);
         if (other != null)
         {
@@ -155,7 +158,7 @@ public sealed class SkillManager
                 || mInstance?.Auras.Gives(Effect_Function.E_Function_UnCrite, other, unit, fight) == true;
             if (isForbidden) return never;
         }
-        return own.Gives(Effect_Function.E_Function_absolutelyCrite, toEnemy: false, unit, other, fight) ? always : own.Sum(FormulaType.Formula_CriticalRate, unit, other, fight);
+        return own.Gives(Effect_Function.E_Function_absolutelyCrite, toEnemy: false, unit, other, fight) ? CriticalForSure : own.Sum(FormulaType.Formula_CriticalRate, unit, other, fight);
     }
 
     void onPiecesEvent(PEvent e, DataBundle values)

@@ -79,11 +79,11 @@ public sealed class SkillEngineTests(SkillField field) : IClassFixture<SkillFiel
     }
 
     /// <summary>
-    /// Skills may make each blow critical. They may also prevent critical blows against units near the one with the skill. Other values are
-    /// not touched.
+    /// Skills may make each blow critical, whatever the ceiling of the chance. They may also prevent critical blows against units near the one with
+    /// the skill. Other values are not touched.
     /// </summary>
     [Theory]
-    [InlineData(2, 0, false, 60)]
+    [InlineData(2, 0, false, 100)]
     [InlineData(3, 1, true, 0)]
     public void Critical_blows_can_be_certain_or_forbidden(int function, int camp, bool isAura, int chance)
     {

@@ -25,11 +25,8 @@ public sealed class SkillWordTests(SkillField field) : IClassFixture<SkillField>
             at.Me.Bonuses.StrikeCritically();
             at.Fight(at.Me, at.Foe);
         },
-        ["dodges"] = static at =>
-        {
-            Lend(at.Me, Written("dodging", "valueNum=1000"));
-            at.Fight(at.Foe, at.Me);
-        },
+        // Dodging is never certain.
+        ["dodges"] = static at => PiecesEventManager.onPiecesEvent(PEvent.PEvent_PiecesDodge, DataBundle.getDefaultBundle().setValue(EventKey.Attacker, at.Foe).setValue(EventKey.Target, at.Me)),
         ["kills"] = static at =>
         {
             at.Strength(at.Foe, 1);
@@ -139,6 +136,14 @@ public sealed class SkillWordTests(SkillField field) : IClassFixture<SkillField>
         at.Me.hangBuff(id, 3);
         Assert.Equal(100, Foresight.SecondBlowChance(global::Fight.Between(at.Me, at.Foe)));
         Assert.Equal((2, 2), (BlowsInAFight(at, isWatched: false), BlowsInAFight(at, isWatched: true)));
+    }
+
+    [Fact]
+    public void An_answer_may_kill_as_an_attack_does()
+    {
+        var at = field.With(Written("kills", camp: Opponent, moment: "strikes back"));
+        at.Fight(at.Foe, at.Me);
+        Assert.Equal(pieces_state.die, at.Foe.State);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public static class PiecesExtendWarValueCalc
         var rate = dealer.Unit.getFormulaChainValue(FormulaType.Formula_CriticalRate, receiver.Unit, fight) + Tunable(ScatterParamType.default_critical_rate_factor)
             + Tunable(ScatterParamType.morale_factor_critical) * dealer.Morale;
         if (receiver.IsPinchedBy(dealer.Unit)) rate += Tunable(ScatterParamType.pincer_factor_critical);
-        return Math.Clamp(rate, 0, Tunable(ScatterParamType.critical_percent_limit));
+        return Math.Clamp(rate, 0, rate >= SkillManager.CriticalForSure ? ConstantData.mCriticalValue : Tunable(ScatterParamType.critical_percent_limit));
     }
 
     /// <summary>Decides by chance whether this blow is a critical hit. The result is stored in the unit's <see cref="Bonuses"/>.</summary>

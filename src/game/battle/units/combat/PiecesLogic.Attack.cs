@@ -62,7 +62,6 @@ public sealed partial class PiecesLogic
     float Strike(PiecesLogic target)
     {
         var fight = Fight.Between(this, target) with { IsCritical = Bonuses.IsCritical };
-        if (Foresight.IsDeathBlow(fight)) target.Bonuses.Doom();
         var damage = Land(fight);
         ExecuteSuckBlood(damage, target, fight);
         return damage;
@@ -72,6 +71,7 @@ public sealed partial class PiecesLogic
     static float Land(in Fight fight)
     {
         var (dealer, receiver) = (fight.Dealer.Unit, fight.Receiver.Unit);
+        if (Foresight.IsDeathBlow(fight)) receiver.Bonuses.Doom();
         var strength = PiecesExtendWarValueCalc.getFinalDamage(fight);
         dealer.Bonuses.UseUpRates(wasFirst: dealer.hasFunction(Pfunction.Pfunction_canSecondAttack));
         receiver.Bonuses.CoverWith(0, 0);
