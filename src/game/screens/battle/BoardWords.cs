@@ -20,11 +20,16 @@ sealed class BoardWords(SceneObject line)
     string first = "";
     (Vector2 Pointer, double ReadAt) begun;
 
+    /// <summary>Since when the order under the pointer covers the first words. Meanwhile nobody reads them. Null while they are seen.</summary>
+    double? coveredSince;
+
     /// <summary>Lets these words stand alone in the line until the player has read them and moves the pointer. Only what an order would do covers them. Empty words end that.</summary>
     /// <param name="seconds">How long the player needs to read them.</param>
-    public void BeginWith(string words, float seconds = Reading) => (first, begun) = (words, (World.Current.Input.Pointer, World.Current.Clock.RealTime + seconds));
+    public void BeginWith(string words, float seconds = Reading) => (first, begun, coveredSince) = (words, (World.Current.Input.Pointer, Now + seconds), null);
 
-    public bool IsBeginning => first.Length > 0 && (World.Current.Clock.RealTime < begun.ReadAt || World.Current.Input.Pointer == begun.Pointer);
+    public bool IsBeginning => first.Length > 0 && (coveredSince != null || Now < begun.ReadAt || World.Current.Input.Pointer == begun.Pointer);
+
+    static double Now => World.Current.Clock.RealTime;
 
     public bool IsSeen => line.ActiveInScene;
     public bool IsEmpty => line.Get<Text>("who/Text").Content.Length == 0;
@@ -33,8 +38,9 @@ sealed class BoardWords(SceneObject line)
     /// <param name="isOrder">True when a click would give an order. Other clicks can wait for their words until the first ones are read.</param>
     public void Tell(string who, IEnumerable<string> about, string click, bool isOrder = false, Forecast? blow = null)
     {
-        if (IsBeginning && !isOrder) (who, about, click) = (first, [], "");
-        else if (!IsBeginning) first = "";
+        if (!IsBeginning) first = "";
+        else if (isOrder) coveredSince ??= Now;
+        else (who, about, click, begun.ReadAt, coveredSince) = (first, [], "", begun.ReadAt + (Now - coveredSince ?? 0), null);
         var (left, right) = (Fill("who", who, blow?.Damage), Fill("click", click, blow?.Answer));
         var (text, all) = (line.Get<Text>("about"), about.ToArray());
         text.Object.Box!.Position = text.Object.Box.Position with { X = left + Between };

@@ -448,7 +448,7 @@ public sealed class BattleScreenTests
 
     /// <summary>
     /// One of the player's generals falls, in his own turn or in a turn of others that he skips. In his turn the line below the board says so, wherever his pointer is, and
-    /// comes back after the preview of an attack.
+    /// comes back after the preview of an attack, however long that was.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void A_general_is_carried_from_the_field(bool isOwnTurn)
@@ -469,7 +469,7 @@ public sealed class BattleScreenTests
         var enemy = board.BuildPieces(1021, 2, 2, archer.mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 })!, -1)!;
         board.Choose(archer);
         battle.Game.Point(battle.OnScreen(enemy.mBoardTileLogic!));
-        battle.Game.Run(0.3f);
+        battle.Game.Run(5);
         Assert.DoesNotContain(told, battle.Words, StringComparison.Ordinal);
         battle.Game.Point(battle.OnScreen(archer.mBoardTileLogic));
         battle.Game.Run(0.3f);
