@@ -39,9 +39,11 @@ sealed class Lookout(BoardLogic board, Action<bool> stepAside)
     void Go(MianCamera camera, BoardTileLogic next, BoardTileLogic[] places)
     {
         BoardTileLogic[] shown = [];
+        // While troops are placed, the window with the objectives stays open, and from nearer the places come out from below it.
+        var wider = board.mCurrentState == gameState.gameState_deploy ? 0 : Wider;
         camera.Show(() =>
         {
-            board.View.LookAtMost([next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))], Wider);
+            board.View.LookAtMost([next, .. places.Except(seen).Where(place => place != next).OrderBy(place => board.getDistanceByTile(place.mTile, next.mTile))], wider);
             shown = Array.FindAll(places, tile => tile == next || board.View.IsWhole(tile.Place.Position));
         }, MianCamera.ReturnSeconds);
         seen.AddRange(shown);
