@@ -220,6 +220,25 @@ public sealed class WorldMapTests
         Assert.Null(game.World.Find<ui_missionDetail>());
     }
 
+    /// <summary>A general's page leads to the prize of the ninth gate. Whoever turns to a chapter at once meets no battle there that he did not choose.</summary>
+    [Fact]
+    public void The_way_to_the_ninth_gate_ends_where_the_player_turns_away()
+    {
+        using var game = new Headless();
+        game.OpenMap(ui_campSelect.openAll);
+        foreach (var turns in (bool[])[false, true])
+        {
+            Global.isNeedToJumpChallengeModeLevelNine = true;
+            bigMap.showView();
+            game.Run(0.05f);
+            if (turns) game.Press(Key.PageDown);
+            game.Run(2);
+            Assert.Equal(!turns, game.World.Find<ui_missionDetail>() != null);
+        }
+        game.Click("level1");
+        Assert.NotNull(game.World.Find<ui_missionDetail>());
+    }
+
     /// <summary>
     /// The map of the gates arrives late, when the page of an event is open already. The battle that the player begins there is the one of the event, and his legions are
     /// away in it.
@@ -373,6 +392,18 @@ public sealed class WorldMapTests
         game.Run(1);
         Assert.IsType<bigMap>(UIManager.GetCurrView());
         Assert.Equal(game_ChapterState.game_ChapterTwelve, Global.m_curSelectChapter);
+    }
+
+    /// <summary>After a defeat the page of the event also prepares the lost battle. If the player was quicker, only his choice opens.</summary>
+    [Fact]
+    public void The_page_of_an_event_prepares_one_battle()
+    {
+        using var game = new Headless();
+        game.OpenMap();
+        UIManager.LoadDialg(View_Id.ui_Anniversary, new uiParam().setValue("levelIdx", 0));
+        game.Run(0.1f);
+        game.Click("btn_lv");
+        Assert.Single(game.World.FindAll<ui_missionDetail>());
     }
 
     /// <summary>A saved battle of an event is given up in its preparation. Its card on the page below shows the battle's beginning again, and its general is free.</summary>

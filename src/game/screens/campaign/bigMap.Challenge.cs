@@ -70,12 +70,7 @@ public sealed partial class bigMap
             var mark = SetMark(map, i, new(i + 1, ChallengeLevels[i].mName, stars == 0 ? -1 : stars, isSaved, isSaved, IsOpenToAll: true), mark => LevelTapped(mark, index, Global.invalid));
             if (i == LevelNine) mark.Find("img_general")!.Active = !GeneralManager.Instance.hasGeneral(PrizeOfLevelNine);
         }
-        if (!Global.isNeedToJumpChallengeModeLevelNine) return;
-        excuteDelayTime(0.2f, () =>
-        {
-            keyShowMissionDetail(map.Find($"level{LevelNine}")!, Vector3.Zero, LevelNine);
-            Global.isNeedToJumpChallengeModeLevelNine = false;
-        });
+        if (Global.isNeedToJumpChallengeModeLevelNine) Run(ShowBattle(Challenge, LevelNine));
     }
 
     /// <summary>Moves the map to the gate where a battle waits to be continued, or else to its middle.</summary>

@@ -36,7 +36,7 @@ public sealed partial class bigMap
         yield return Wait.Until(() => shownChapter == (int)chapter || World.Current.Clock.Time > patience);
         // Gifts that have opened together with the map come first. If the player has opened a battle meanwhile, he is led to no other one after it.
         yield return Wait.Until(() => IsFocusView || zoomedFrom != null);
-        Global.isNeedToJumpLevel = false;
+        Global.isNeedToJumpLevel = Global.isNeedToJumpChallengeModeLevelNine = false;
         var place = PlaceOnMap(chapter, level);
         if (shownChapter == (int)chapter && mMissionSelectPanel.Content?.Find($"level{place}") is { } mark) keyShowMissionDetail(mark, Vector3.Zero, place, side: level);
     }

@@ -39,7 +39,11 @@ public abstract partial class EventPage : BaseUI
         Global.OnEventTDU("eventpage_click", "param,1");
         RedMark.Event(row).Look();
         if (ParamSession?.getValue("levelIdx", Global.mAnniversaryLevelIdx) is { } asked && asked >= First && asked < First + Levels)
-            excuteDelayTime(EnterDelay, () => EnterLevel(asked));
+            excuteDelayTime(EnterDelay, () =>
+            {
+                // A quick player may have chosen a battle himself.
+                if (UIManager.getCurActiveDialog() is not ui_missionDetail) EnterLevel(asked);
+            });
     }
 
     public void keyClose()
