@@ -36,7 +36,7 @@ public sealed class LosingConditionTests
     [InlineData("Level_1052", "Take Caesar’s camp, or beat everybody")]
     [InlineData("Level_102", "Drive the exiled king from the field")]
     [InlineData("Level_703", "Take the two villages below the pass")]
-    [InlineData("Level_807", "Take the harbour, the market and the citadel")]
+    [InlineData("Level_807", "Take the harbour, the market and the citadel, or beat everybody")]
     [InlineData("Level_908", "Beat Spartacus, or his whole army")]
     public void Beating_everybody_is_named_where_it_is_enough(string level, string goal)
     {
