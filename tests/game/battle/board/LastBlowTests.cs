@@ -43,6 +43,7 @@ public sealed class LastBlowTests : IDisposable
     [InlineData("the village that he guarded can be taken", FarAway, false)]
     [InlineData("nobody is left, and the village can be taken", FarAway, false)]
     [InlineData("nobody who could take the village can march", FarAway, true)]
+    [InlineData("nobody who could take the village can march, but soldiers can land there", FarAway, false)]
     [InlineData("a friend can reach the place where he has to arrive", FarAway, false)]
     public void He_gives_up_when_he_can_be_struck_no_more(string what, int place, bool givesUp)
     {
@@ -82,6 +83,12 @@ public sealed class LastBlowTests : IDisposable
             aim.m_objList = [field.Place(Village, Enemy, 4004)];
             if (what.StartsWith("nobody is left", StringComparison.Ordinal)) last.State = pieces_state.die;
             own.IsMoved = friend.IsMoved = what.StartsWith("nobody who", StringComparison.Ordinal);
+            if (what.EndsWith("land there", StringComparison.Ordinal))
+            {
+                Change(Ship, static row => row with { mFunction = Functions(Pfunction.Pfunction_move) });
+                field.SetGround(4003, Sea);
+                field.Place(Ship, User, 4003).mPiecesData.mLandPiecesIdx = Sword;
+            }
         }
         if (what.StartsWith("the others", StringComparison.Ordinal)) field.Turn(Enemy);
         script.addValue("params", counts.ToArray());

@@ -53,11 +53,11 @@ public sealed partial class PiecesLogic
     }
 
     /// <summary>
-    /// True when the unit would capture a building by moving to this tile, as far as the player knows. A hidden unit in the building makes no
-    /// difference, so that he does not learn of it.
+    /// True when the unit would capture a building by moving to this tile, also by landing there, as far as the player knows. A hidden unit in the
+    /// building makes no difference, so that he does not learn of it.
     /// </summary>
     public bool WouldCapture(BoardTileLogic tile) =>
-        CanCapture() && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.CanBeCaptured();
+        (tile.IsSea() ? CanCapture() : TakesPlaces) && tile.mPiecesLogic.Find(static unit => unit.isShow()) is { } there && there.PieceCampId != PieceCampId && there.CanBeCaptured();
 
     /// <summary>Marks where the unit can still move after an attack. Only units of the user show this.</summary>
     internal void ShowRangeAgain()
