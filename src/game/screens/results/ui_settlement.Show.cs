@@ -25,10 +25,11 @@ public sealed partial class ui_settlement
 
     protected override void FrameStep()
     {
-        var input = World.Current.Input;
+        var (input, now) = (World.Current.Input, World.Current.Clock.RealTime);
         if (!IsFocusView || !mCover.Active) return;
-        if (input.PointerDown) (isCalm, clicked) = (!isShowing && World.Current.Clock.RealTime - clicked.At >= Calm, (World.Current.Clock.RealTime, input.Pointer));
-        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && World.Current.Clock.RealTime - openedAt >= Calm)) Hurry();
+        // Clicks of a series that began before the page was there reach nothing on it, but tell that the player has not looked.
+        if (input.LastPressed >= Math.Max(openedAt, clicked.At)) (isCalm, clicked) = (!isShowing && now - clicked.At >= Calm, (now, input.Pointer));
+        if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && now - openedAt >= Calm)) Hurry();
     }
 
     void Hurry()

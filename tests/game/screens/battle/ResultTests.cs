@@ -239,6 +239,36 @@ public sealed class ResultTests
         Assert.True(game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/purse")!.Active);
     }
 
+    /// <summary>Clicks that began before the page came count as haste, too, although they reach nothing on it.</summary>
+    [Fact]
+    public void Clicks_from_the_battle_buy_nothing()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement.Won", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        var troop = SpecialTroopManager.Instance.getTroopData(0)!;
+        troop.setHpPercent(0.5f);
+        var result = new BattleResult { IsWon = true, Fighters = [new(troop.PiecesId) { Troop = 0 }] };
+        UIManager.DestoryView(game.World.Find<ui_settlement>()!);
+        var page = UIManager.LoadDialg(View_Id.ui_settlement, uiParam.Of(result))!;
+        game.Run(4);
+        var heal = page.Object.Find("Canvas/Panel/root/won/btnHeal")!;
+        var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
+        UIManager.DestoryView(page);
+        game.Run(1);
+        game.Click(at);
+        UIManager.LoadDialg(View_Id.ui_settlement, uiParam.Of(result));
+        for (var click = 0; click < 16; click++)
+        {
+            game.Run(click < 15 ? 0.3f : 0.5f);
+            game.Click(at, isHasty: true);
+        }
+        Assert.Equal(0.5f, troop.getHpPercent());
+        game.Run(1);
+        game.Click(at);
+        Assert.Equal(1, troop.getHpPercent());
+    }
+
     /// <summary>Whoever clicks calmly on one button means it, even if the page has just begun.</summary>
     [Fact]
     public void The_page_shuts_nobody_out_who_clicks_calmly()
