@@ -293,6 +293,8 @@ public sealed class ObjectiveTests
     [InlineData(level_task.level_task_killed, 1, StarState.Missed)]
     [InlineData(level_task.level_task_killed, 2, StarState.Open)]
     [InlineData(level_task.level_task_killed, 3, StarState.Won)]
+    // An older version saved the battle, without the side objective that the star asks for.
+    [InlineData(level_task.level_completeTargetBranchTask, 3, StarState.Open)]
     public void A_star_shines_when_nothing_can_take_it_away(level_task kind, int count, StarState state)
     {
         using var field = new Battlefield();
