@@ -16,7 +16,8 @@ public sealed record StarObjective(level_task Kind, string? Words, Func<BoardLog
         new(level_completeAllBranchTask, "key_count_done", static (board, _) => Tally.Of(board.mBoardData.mBranchTask, static task => task.iscomplete)),
         // A battle saved before its level had side objectives gives such a star for the victory.
         new(level_completeTargetBranchTask, "key_count_done",
-            static (board, star) => board.mBoardData.mBranchTask.Length == 0 ? board.IsWon : Tally.Of([.. board.mBoardData.mBranchTask.Where((_, i) => star.mValue.Contains(i + 1))], static task => task.iscomplete)),
+            static (board, star) => board.mBoardData.mBranchTask.Length == 0 ? board.IsWon
+                : Tally.Of([.. board.mBoardData.mBranchTask.Where((_, i) => star.mValue.Contains(i + 1))], static task => task.iscomplete)),
     ];
 
     /// <summary>True when the number is the most that is allowed, as for rounds and losses.</summary>
