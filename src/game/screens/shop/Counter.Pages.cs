@@ -72,6 +72,8 @@ static partial class Counter
         button.Find("img_coin")!.Active = true;
         button.Get<Image>("img_coin").Sprite = isPatrons ? "currency/purse" : Selling.IconOf(currency);
         button.Get<Text>("txt_num").Colour = Selling.ColourOf(canPay);
+        // Only prices that the patron pays are compared with older ones, and those of the packs for new players only while these are offered.
+        if (!isPatrons || NewPlayerPacks.Has(entry) && PlayerData.IsShowStarGiftIcon) return;
         if (!int.TryParse(entry.m_pseudoPrice, out var before) || before <= 0 || button.Find("txt_pseudo") is not { } old) return;
         old.Active = true;
         old.Get<Text>()!.Content = NumberText.Grouped(before);
