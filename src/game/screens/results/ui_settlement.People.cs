@@ -37,7 +37,9 @@ public sealed partial class ui_settlement
     /// <summary>Shows that one of the units that the battle lent stays with the player, because he has just recruited it.</summary>
     void TellOfJoining(PiecesConfig unit)
     {
-        if (result.Fighters.FirstOrDefault(fighter => fighter is { Troop: < 0, HasFallen: false, HasJoined: false } && fighter.Unit == unit.mIdx) is not { } lent) return;
+        // A lent general goes home, so this is rather a unit that he did not lead.
+        var lentOnes = result.Fighters.Where(fighter => fighter is { Troop: < 0, HasFallen: false, HasJoined: false } && fighter.Unit == unit.mIdx);
+        if (lentOnes.MinBy(static fighter => fighter.General) is not { } lent) return;
         Combatant[] others = lent.Count > 1 ? [lent with { Count = lent.Count - 1 }] : [];
         result = result with { Fighters = [.. result.Fighters.SelectMany(fighter => fighter == lent ? [lent with { Count = 1, HasJoined = true }, .. others] : (Combatant[])[fighter])] };
         ShowFighters();
