@@ -19,12 +19,13 @@ public sealed partial class GameUI
         LookAfterWhoIsAlone();
     }
 
-    /// <summary>Marks a town where the player can recruit, if he has nobody left on the field.</summary>
+    /// <summary>Shows and marks a town where the player can recruit, if he has nobody left on the field.</summary>
     void LookAfterWhoIsAlone()
     {
         if (LostCause.HasAnybody(mBoardLogic)) return;
         var town = PieceManager.mInstance!.getPiecesByPlayerId(mBoardLogic.getUserPlayerId()).Find(mBoardLogic.CanRecruitNow);
         if (town?.mBoardTileLogic is not { } place) return;
+        mBoardLogic.View.ShowOneOf([place]);
         mBoardLogic.showTargetTileTip(place.Object);
         showMessage(Msg.getMsgByKey("key_recruitHere"));
     }

@@ -226,6 +226,19 @@ public sealed class BattleScreenTests
             battle.Game.World.FindAll<Text>().Any(text => text.Object.ActiveInScene && text.Content.Contains(Msg.getMsgByKey("key_mayFallNext", unit.ShownName), StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Whoever_has_nobody_left_sees_where_he_can_recruit()
+    {
+        using var battle = new OpenBattle();
+        var town = PieceManager.mInstance!.getPiecesByPlayerId(battle.Board.getUserPlayerId()).Find(battle.Board.CanRecruitNow)!.Place.Position;
+        foreach (var unit in battle.Mine) unit.piecesDie(null);
+        MianCamera.Main!.setCameraPos(battle.Enemy.Place.Position);
+        Assert.False(battle.Board.View.IsWhole(town));
+        battle.Screen.showTurnPanel([0, 0, 0, 0], 0, 0, []);
+        battle.Game.Run(3);
+        Assert.True(battle.Board.View.IsWhole(town));
+    }
+
     /// <summary>
     /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause before anything can end it, and chooses nobody.
     /// </summary>
