@@ -1,3 +1,4 @@
+using System.Text;
 using static Game.Tests.Screens.Campaign;
 
 namespace Game.Tests.Screens;
@@ -45,6 +46,20 @@ public sealed class MidnightTests : IDisposable
         game.Click(game.World.FindAll<Text>().First(static text => text.Content == PackOfTheDay.m_name).Object.Parent!.Find("img_icon")!);
         game.Run(0.5f);
         Assert.IsType<ui_DailyGift>(UIManager.getCurActiveDialog());
+    }
+
+    /// <summary>The clock of the server is some seconds behind that of the player, so it still names yesterday when his new day begins.</summary>
+    [Fact]
+    public void A_server_that_is_a_little_behind_holds_up_no_day()
+    {
+        BackupPlace.Choose("https://test");
+        foreach (var (now, date) in (ReadOnlySpan<(DateTime, string)>)[(morning.Date.AddSeconds(1), "2026,2,1"), (morning, "2026,2,2")])
+        {
+            game.World.WebAnswers![$"https://test{BackupProtocol.Date}?offsetMill=0&retFormet=YMD"] = new(200, Encoding.UTF8.GetBytes(date), "", true);
+            SetClock(now);
+            game.Run(0.5f);
+        }
+        Assert.Equal(morning.Date, Global.m_serverTime);
     }
 
     [Fact]

@@ -10,8 +10,11 @@ public sealed partial class MianCamera : Component
     /// <summary>The camera on this object.</summary>
     public Camera? selfCamera { get; private set; }
 
-    /// <summary>The day on which today's date was last asked for.</summary>
-    DateTime asked;
+    /// <summary>The value of <see cref="Days"/> when today's date was last asked for.</summary>
+    (DateTime, DateTime) asked;
+
+    /// <summary>The computer's date now and a minute ago. A server whose clock is a little behind still names yesterday at midnight, so it is asked again.</summary>
+    static (DateTime, DateTime) Days => (World.Current.Clock.Now.Date, World.Current.Clock.Now.AddMinutes(-1).Date);
 
     protected override void WakeStep()
     {
@@ -25,10 +28,10 @@ public sealed partial class MianCamera : Component
         AskForDate();
     }
 
-    /// <summary>Asks a server or the computer for today's date. Called at the start, and again when midnight passes or the clock is changed.</summary>
+    /// <summary>Asks a server or the computer for today's date. Called at the start, and again when midnight passes, a minute later, and when the clock is changed.</summary>
     void AskForDate()
     {
-        asked = World.Current.Clock.Now.Date;
+        asked = Days;
         if (!Global.m_initRes) return;
         var service = ServiceAddresses.ServerTime is { Length: > 0 } own ? own : BackupPlace.IsServer ? BackupPlace.Address : "";
         if (service.Length == 0) Global.UseDateOfMachine();
@@ -45,7 +48,7 @@ public sealed partial class MianCamera : Component
     protected override void FrameStep()
     {
         PlayedTime.Count();
-        if (World.Current.Clock.Now.Date != asked) AskForDate();
+        if (Days != asked) AskForDate();
     }
 
     static string ServerTimeRequest(string service)
