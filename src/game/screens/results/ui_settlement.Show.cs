@@ -19,7 +19,7 @@ public sealed partial class ui_settlement
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
-    double openedAt;
+    double openedAt, completeAt;
     bool isShowing, isHurried, isCalm;
     (double At, Vector2 Place) clicked = (double.NegativeInfinity, default);
 
@@ -28,7 +28,7 @@ public sealed partial class ui_settlement
         var (input, now) = (World.Current.Input, World.Current.Clock.RealTime);
         if (!IsFocusView || !mCover.Active) return;
         // Clicks of a series that began before the page was there reach nothing on it, but tell that the player has not looked.
-        if (input.LastPressed >= Math.Max(openedAt, clicked.At)) (isCalm, clicked) = (!isShowing && now - clicked.At >= Calm, (now, input.Pointer));
+        if (input.LastPressed >= Math.Max(openedAt, clicked.At)) (isCalm, clicked) = (!isShowing && now - Math.Max(clicked.At, completeAt) >= Calm, (now, input.Pointer));
         if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && now - openedAt >= Calm)) Hurry();
     }
 
@@ -71,7 +71,7 @@ public sealed partial class ui_settlement
             if (!isHurried) yield return Pause(PopPause);
         }
         if (!isHurried) yield return Pause(PopSeconds);
-        isShowing = false;
+        (isShowing, completeAt) = (false, World.Current.Clock.RealTime);
         yield return Wait.Until(() => World.Current.Clock.RealTime - clicked.At >= (IsAtRest && !isCalm ? CalmAtRest : Calm));
         mCover.Active = false;
         foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);

@@ -287,6 +287,24 @@ public sealed class ResultTests
         Assert.False(heal.Active);
     }
 
+    /// <summary>The page of a defeat shows less, so it is complete sooner. Whoever clicks on from the battle has not read it then.</summary>
+    [Fact]
+    public void A_defeat_is_not_clicked_away()
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish(View: "ui_settlement.Lost", Player: "new"));
+        game.RunUntil(() => game.World.Find<ui_settlement>() != null);
+        var button = game.World.Find<ui_settlement>()!.Object.GetAllBelow<Button>().First(static button => button.Object is { ActiveInScene: true, Name: "btnOK" }).Object;
+        var at = game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
+        game.Run(0.3f);
+        for (var click = 0; click < 3; click++)
+        {
+            game.Click(at);
+            game.Run(0.7f);
+            Assert.IsType<ui_settlement>(UIManager.getCurActiveDialog());
+        }
+    }
+
     /// <summary>Clicks on and on, as somebody does who has not looked at the page yet.</summary>
     static void ClickQuickly(Headless game, SceneObject button)
     {
