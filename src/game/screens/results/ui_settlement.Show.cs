@@ -4,11 +4,11 @@
 /// </summary>
 public sealed partial class ui_settlement
 {
-    /// <summary>
-    /// Seconds without a click until the buttons take clicks, because whoever clicks on has not looked at the page yet. It is longer while his pointer rests, unless
-    /// he has clicked calmly on the complete page: then he means the button.
-    /// </summary>
-    const float Calm = 0.6f, CalmAtRest = 1;
+    /// <summary>Seconds without a click until the buttons take clicks, because whoever clicks on has not looked at the page yet. The shorter pause makes a calm click.</summary>
+    const float Pausing = 1, Calm = 0.6f;
+
+    /// <summary>After so many calm clicks in a row on the complete page the player means a button, and the shorter pause is enough.</summary>
+    const int MeantClicks = 3;
 
     /// <summary>How much of a button is seen while it takes no clicks.</summary>
     const float NotYet = 0.35f;
@@ -19,16 +19,16 @@ public sealed partial class ui_settlement
     [Control("Canvas/Panel/root/cover")] SceneObject mCover = null!;
 
     readonly List<Tween> shown = [];
-    double openedAt, completeAt;
-    bool isShowing, isHurried, isCalm;
-    (double At, Vector2 Place) clicked = (double.NegativeInfinity, default);
+    double openedAt, completeAt, clickedAt = double.NegativeInfinity;
+    bool isShowing, isHurried;
+    int calmClicks;
 
     protected override void FrameStep()
     {
         var (input, now) = (World.Current.Input, World.Current.Clock.RealTime);
         if (!IsFocusView || !mCover.Active) return;
         // Clicks of a series that began before the page was there reach nothing on it, but tell that the player has not looked.
-        if (input.LastPressed >= Math.Max(openedAt, clicked.At)) (isCalm, clicked) = (!isShowing && now - Math.Max(clicked.At, completeAt) >= Calm, (now, input.Pointer));
+        if (input.LastPressed >= Math.Max(openedAt, clickedAt)) (calmClicks, clickedAt) = (!isShowing && now - Math.Max(clickedAt, completeAt) >= Calm ? calmClicks + 1 : 0, now);
         if (isShowing && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space) || input.TakeBack() || input.PointerDown && now - openedAt >= Calm)) Hurry();
     }
 
@@ -72,14 +72,11 @@ public sealed partial class ui_settlement
         }
         if (!isHurried) yield return Pause(PopSeconds);
         (isShowing, completeAt) = (false, World.Current.Clock.RealTime);
-        yield return Wait.Until(() => World.Current.Clock.RealTime - clicked.At >= (IsAtRest && !isCalm ? CalmAtRest : Calm));
+        yield return Wait.Until(() => World.Current.Clock.RealTime - clickedAt >= (calmClicks < MeantClicks ? Pausing : Calm));
         mCover.Active = false;
         foreach (var button in buttons) button.Object.Tween(PopSeconds).Alpha(1);
         if (takeGift != null && GuideManager.beginsByItself) GuideManager.Instance?.showGuid(GuideManager.Settlement_Teach_Start, interruptible: false);
     }
-
-    /// <summary>True while the pointer is where the player last clicked.</summary>
-    bool IsAtRest => Vector2.Distance(World.Current.Input.Pointer, clicked.Place) < BoardPointer.DragDistance;
 
     /// <summary>Waits for some seconds, or until the player completes the page with a click.</summary>
     Wait Pause(float seconds)

@@ -269,7 +269,7 @@ public sealed class ResultTests
         Assert.Equal(1, troop.getHpPercent());
     }
 
-    /// <summary>Whoever clicks calmly on one button means it, even if the page has just begun.</summary>
+    /// <summary>Whoever goes on clicking calmly on one button means it, even if the page had just begun.</summary>
     [Fact]
     public void The_page_shuts_nobody_out_who_clicks_calmly()
     {
@@ -278,7 +278,7 @@ public sealed class ResultTests
         game.RunUntil(() => game.World.Find<ui_settlement>() != null);
         var heal = game.World.Find<ui_settlement>()!.Object.Find("Canvas/Panel/root/won/btnHeal")!;
         var at = game.World.ToScreen(heal, new(heal.Box!.Corner + heal.Box.Size / 2, 0));
-        for (var click = 0; click < 3; click++)
+        for (var click = 0; click < 5; click++)
         {
             Assert.True(heal.Active);
             game.Run(0.8f);
@@ -297,7 +297,7 @@ public sealed class ResultTests
         var button = game.World.Find<ui_settlement>()!.Object.GetAllBelow<Button>().First(static button => button.Object is { ActiveInScene: true, Name: "btnOK" }).Object;
         var at = game.World.ToScreen(button, new(button.Box!.Corner + button.Box.Size / 2, 0));
         game.Run(0.3f);
-        for (var click = 0; click < 3; click++)
+        for (var click = 0; click < 4; click++)
         {
             game.Click(at);
             game.Run(0.7f);
