@@ -9,10 +9,10 @@ sealed class Speech
     /// <summary>Seconds from the first picture of a speech, and of each later line, until clicks count.</summary>
     const float First = 0.6f, Later = 0.2f;
 
-    /// <summary>Seconds from the first picture of a line until clicks count that may be part of an order. It takes two or three, and somebody may begin to speak in between.</summary>
+    /// <summary>Seconds from the first picture of a line until clicks count that may be part of an order. An order takes two or three, and somebody may begin to speak in between.</summary>
     const float AfterOrder = 2;
 
-    /// <summary>Seconds. Whoever has clicked so shortly before a speech is in the middle of an order: he may have chosen a unit while the last blow was still shown.</summary>
+    /// <summary>Seconds before a speech in which a click counts as part of an order: the player may have chosen a unit while the last blow was still shown.</summary>
     const float Haste = 1.5f;
 
     /// <summary>Seconds. Words that follow others within this time belong to the same speech.</summary>

@@ -64,6 +64,6 @@ public sealed partial class GameUI
         words.setDescrib(Msg.getMsgByKey("tutorial.won"));
     }
 
-    /// <summary>Ticks off what the player has just learnt. It stands among the objectives.</summary>
+    /// <summary>Ticks off what the player has just learnt, in the list of objectives.</summary>
     public void flushTeachTaskPanel() => updateTaskPanel();
 }

@@ -2,6 +2,8 @@
 public sealed partial class ui_general : BaseUI
 {
     const float FadeSeconds = 0.3f;
+
+    /// <summary>The most victories in the first chapter with which the list has no tools for sorting, because the player has hardly anybody to sort.</summary>
     const int FewBattles = 3;
 
     [Control("Canvas/Panel/ui_topComp")] ui_topComp top = null!;
@@ -63,7 +65,6 @@ public sealed partial class ui_general : BaseUI
     {
         var (all, shown) = (GeneralCandidates.All, wanted == Global.invalid ? mCurSelectGeneralId2 : wanted);
         if (!all.Contains(shown) && GameConfigData.mGeneralDatas.ContainsKey(shown)) all.Add(shown);
-        // After his first battles the player has hardly anybody to sort.
         generals.Sorts = PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) > FewBattles;
         generals.Offer(all, wanted);
         updateDeatailPanel();

@@ -27,7 +27,7 @@ public sealed class CandidateList : Component
     public IReadOnlyList<CandidateOrder> Orders { private get; set; } = [];
     public IReadOnlyList<CandidateFilter> Filters { private get; set; } = [];
 
-    /// <summary>False while the player cannot choose an order.</summary>
+    /// <summary>True when the player can choose the order of the list, and turn it round.</summary>
     public bool Sorts { private get; set; } = true;
 
     /// <summary>Returns the group of a candidate. Groups with lower numbers stand first, whatever order the player has chosen. Null puts all into one group.</summary>

@@ -5,8 +5,8 @@
 public sealed partial class GuideManager : Component
 {
     /// <summary>
-    /// The first and the last steps of the guides that begin by themselves. Nothing is left of the last one, but players who are beyond the first guides still get
-    /// its mark, as in older saves.
+    /// The first and the last steps of the guides that begin by themselves. The guide at SettlementBack_Teach_Start no longer exists, but players who are beyond
+    /// the first guides still get its mark, as in older saves.
     /// </summary>
     public const int General_Teach_Start = 0, General_Teach_End = 8, Troop_Teach_Start = 100, Troop_Teach_End = 106, Technology_Teach_Start = 200, Technology_Teach_End = 204,
         Legion_Teach_Start = 300, Legion_Teach_End = 311, LegionOn_Teach_Start = 400, LegionOn_Teach_End = 401, Settlement_Teach_Start = 500, SettlementBack_Teach_Start = 600;

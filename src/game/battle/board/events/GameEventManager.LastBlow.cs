@@ -57,7 +57,7 @@ public sealed partial class GameEventManager
     {
         if (!Board.Start.PlaysForUser && Board.LastMove.CanBeTakenBack) return true;
         var (places, prizes) = (enemies.Select(static enemy => enemy.mBoardTileLogic).ToHashSet(), StillTheirs.Select(static prize => prize.mBoardTileLogic).ToHashSet());
-        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && (unit.CouldStrike(places.Contains) || unit.PlacesInReach.Exists(tile => IsPrize(unit, tile))));
+        return Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(unit => unit.Lives() && unit.CouldStrikeOrReach(places.Contains, tile => IsPrize(unit, tile)));
 
         bool IsPrize(PiecesLogic unit, BoardTileLogic tile) =>
             prizes.Contains(tile) && unit.WouldCapture(tile) || Aims.Any(aim => aim.m_tileList.Contains(tile) && Awaited(aim).Contains(unit));

@@ -117,7 +117,7 @@ sealed class HeldSkills
             case EffectType_function when frame.m_effectId is (int)Effect_Function.E_Function_absolutelyCrite or (int)Effect_Function.E_Function_UnCrite:
                 criticals.Add(effect);
                 break;
-            // Both are decided anew for each blow.
+            // Whether a unit strikes twice, or also those around, is decided anew for each blow.
             case EffectType_function when frame.m_effectId is (int)Pfunction.Pfunction_canSecondAttack or (int)Pfunction.Pfunction_canSputterAttack:
                 deeds.Add(effect);
                 break;

@@ -13,16 +13,17 @@ public sealed partial class PiecesLogic
     static bool HasFighter(BoardTileLogic tile) => tile.SeenTop is { } top && (!top.isBuildPiece() || top.canBattleAble());
 
     /// <summary>True when the unit could attack an enemy or capture a building in this turn, with or without a move. It need not be selected.</summary>
-    internal bool CouldStrikeOrCapture => PlacesInReach is var places && (places.Exists(WouldCapture) || !IsAttacked && CouldStrike(HasFighter, places));
+    internal bool CouldStrikeOrCapture => CouldStrikeOrReach(HasFighter, WouldCapture);
 
-    /// <summary>True when the unit could attack an enemy on one of these tiles in this turn, with or without a move.</summary>
-    internal bool CouldStrike(Predicate<BoardTileLogic> isMeant) => !IsAttacked && CouldStrike(isMeant, PlacesInReach);
+    /// <summary>True when the unit could attack an enemy on one of the target tiles in this turn, with or without a move, or move to one of the goals.</summary>
+    internal bool CouldStrikeOrReach(Predicate<BoardTileLogic> isTarget, Predicate<BoardTileLogic> isGoal) =>
+        PlacesInReach is var places && (places.Exists(isGoal) || !IsAttacked && CouldStrike(isTarget, places));
 
     bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => mBoardLogic.mDicBoard.Values.Any(tile =>
         isMeant(tile) && tile.getAttackAblePieces(this) is { } enemy && (Reaches(enemy) || HasBreathToStrike && places.Exists(place => CanStrikeFrom(place, tile))));
 
     /// <summary>The tiles to which the unit could still move in this turn.</summary>
-    internal List<BoardTileLogic> PlacesInReach
+    List<BoardTileLogic> PlacesInReach
     {
         get
         {
