@@ -11,12 +11,13 @@ public sealed partial class GameUI
     /// <param name="blow">The attack that a click would begin; null if it would not attack.</param>
     internal void TellOf(BoardTileLogic? tile, TapDeed deed, Forecast? blow)
     {
-        if (tile == null) Words.Tell("", [], "");
+        if (tile == null) Words.Tell(BoardLogic.GateWords, [], "");
         if (tile == null) return;
         var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
         var (ground, bonus) = GroundWords(tile, seen, chosen);
         IEnumerable<string> about =
         [
+            BoardLogic.GateWords,
             .. DangersOn(tile, deed, seen, chosen, blow).Select(Warning),
             .. blow == null ? [] : LuckOf(blow.Blow),
             seen == null ? bonus : $"{ground}  {bonus}".Trim(),

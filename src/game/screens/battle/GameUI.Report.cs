@@ -16,7 +16,6 @@ public sealed partial class GameUI
     public void showTurnPanel(int[] gains, int allLost, int killed, Dictionary<int, LostGeneralTroopInfo> lost)
     {
         ReportFirstRounds();
-        mSkipBtn.Object.Active = false;
         setTurnBtnVisiable(true);
         updatePopulationUI();
         TopBar.ShowRound(RoundText);

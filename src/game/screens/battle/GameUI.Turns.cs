@@ -63,6 +63,7 @@ public sealed partial class GameUI
         LegionSkills.ShowButton(visible);
         mEndTurnTeach.Active &= visible;
         if (!visible) return;
+        mSkipBtn.Object.Active = false;
         LabelTurnButton(isOwn: true);
         ShowSkipping();
         // What was pressed before this turn must not end it.

@@ -99,7 +99,7 @@ public sealed partial class BoardLogic
     public void keySelectByTouch(BoardTileLogic tile, bool isOnSign = false)
     {
         if (mCurrentState == gameState.gameState_deploy || !TeachManager.canSelectedTile(tile)) return;
-        if (mGameUI?.PutSkillsAway() == true) return;
+        if (mGameUI?.PutSkillsAway() == true || GameEventManager.mInstance?.Enter(tile) == true) return;
         if (mCurSelectedTile is { Chosen: { } unit } own && (isOnSign || own.DeedOf(tile) == TapDeed.Select) && RashBlow.Asks(unit, tile, null)) return;
         // A double click means the unit, not what is below it.
         if (tile == mCurSelectedTile && World.Current.Input.IsAgain) return;

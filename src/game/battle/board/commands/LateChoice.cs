@@ -65,7 +65,8 @@ sealed class LateChoice(BoardLogic board)
         if (!World.Current.Input.IsAgain && OwnAt(point) is { } own) Choose(own);
     }
 
-    void Choose(PiecesLogic own)
+    /// <summary>Lets the player's unit be chosen as soon as the board takes orders, whoever was to be chosen before.</summary>
+    public void Choose(PiecesLogic own)
     {
         wanted = (own, World.Current.Clock.RealTime, false);
         // A click after Tab means this unit, and not the next one.

@@ -47,6 +47,9 @@ public sealed partial class BoardLogic
     /// <summary>Called when somebody begins to speak. Whoever was chosen before is not chosen again after his words: one click too many on them would be an order.</summary>
     internal void OnSpoken() => lateChoice.ForgetKept();
 
+    /// <inheritdoc cref="LateChoice.Choose"/>
+    internal void ChooseNext(PiecesLogic own) => lateChoice.Choose(own);
+
     /// <inheritdoc cref="LateChoice.ChooseBehind"/>
     internal void ChooseAfterWords(Vector2 point) => lateChoice.ChooseBehind(point);
 
@@ -63,7 +66,11 @@ public sealed partial class BoardLogic
         // The end of a script may set off the next one. Whatever waits for scripts waits for that one, too: a save would keep it as done before it has run.
         if (checkWin() || GameEventManager.isEventActive()) return;
         // Before the player's turn the picture comes back when everything is over.
-        if (!IsComputersTurn && !IsOpening) MianCamera.Main?.GoHome();
+        if (!IsComputersTurn && !IsOpening)
+        {
+            MianCamera.Main?.GoHome();
+            GameEventManager.mInstance?.LeadToGate();
+        }
         var next = afterScripts;
         afterScripts = null;
         next?.Invoke();

@@ -23,6 +23,11 @@ public sealed partial class GameEventManager
     internal static bool LetGiveUp(bool isTurnOver = false)
     {
         if (mInstance is not { IsPlayersTurn: true, Board.IsDecided: false } scripts) return false;
+        if (scripts.OpenGate != null)
+        {
+            if (isTurnOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });
+            return isTurnOver;
+        }
         var due = Array.Find(scripts.mEventList, scripted => scripted is { m_isTrigger: false, m_TriggerType: gameEventTrigger_type.gameEventTrigger_type_PiecesNum }
             && IsSurrender(scripted) && scripts.IsWanted(scripted) && (isTurnOver || !scripts.CanFinish(scripts.LastOf(scripted))));
         if (due != null) scripts.handleEventTrigger(due);
@@ -64,7 +69,7 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>True until the battle has been saved for the player's next turn. The save does not hold who waits, so the numbers in it must be right.</summary>
-    bool IsBeforeSave => !IsPlayersTurn || Board.IsOpening;
+    bool IsBeforeSave => !IsPlayersTurn || Board.IsToBeSaved;
 
     /// <summary>True when the others could still win the battle, or when an objective or a star allows no further round or loss.</summary>
     bool IsAtStake => WillBring(toUser: false)

@@ -32,7 +32,12 @@ public sealed partial class GameEventManager
         }
         if (action.getValue(Scene, -1) is not (>= 0 and var scene))
         {
-            HandOver();
+            var last = action.getValue(GivesUp, false) ? FindGate() : null;
+            HandOver(last);
+            if (last == null) return;
+            // An objective that is met without this place decides the battle now.
+            if (Board.checkGameEnd() == BoardLogic.Open) Open(last);
+            else HandOver();
             return;
         }
         if (mCurrentEventPool.Exists(static next => next.m_eventType != GameEventType_Surrender))
@@ -52,7 +57,7 @@ public sealed partial class GameEventManager
             Step(GameEventType_Surrender, 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving)),
             Step(GameEventType_removePieces, enemies.Count > 0 ? LeaveSeconds : 0, (Selector, (byte)GameEventPieceSelect.target_pieces), (Targets, leaving), (GivesUp, true)),
             Step(GameEventType_MoveCamera, 0, ("targetTileId", next?.mTile.mIdx ?? Global.invalid)),
-            Step(GameEventType_Surrender, next != null ? TakeSeconds : 0),
+            Step(GameEventType_Surrender, next != null ? TakeSeconds : 0, (GivesUp, enemies.Count > 0)),
         ]);
         // The words may also speak of what is given up, or of who gets through.
         var spokenOf = enemies.Take(1).Concat(enemies.Count > 0 ? [] : Aims.SelectMany(Awaited)).Concat(places).Concat(enemies);
@@ -82,18 +87,19 @@ public sealed partial class GameEventManager
     {
         if (tiles.Length == 0) return;
         Board.Ending.HappenedAt(tiles[0]);
-        if (!IsWatched) return;
         foreach (var tile in tiles.SelectMany(tile => Board.getShiyeList(tile, 1))) tile.closeMiWu(openStealth: true);
+        if (!IsWatched) return;
         // Whoever was hidden wears his sign himself now.
         Board.ObjectiveSigns.Renew();
         if (MayShow && Board.View.ShowAll(tiles) is { } move) WaitFor(() => !move.Running, canBeCut: true);
     }
 
     /// <summary>Makes everything that the objectives still ask for the player's, and sets off what waits for it. All of them are reached then, whatever follows.</summary>
-    void HandOver()
+    /// <param name="left">The place that the player enters himself, so that its objectives stay open; null for none.</param>
+    void HandOver(PiecesLogic? left = null)
     {
         var user = Board.mBoardData.getPlayerById(Board.getUserPlayerId())!;
-        PiecesLogic[] places = [.. Promised];
+        PiecesLogic[] places = [.. Promised.Where(place => place != left)];
         // The end of the story is told where the camera already is: at an objective, which comes before what only stars ask for.
         if (places.Length > 0) Board.Ending.HappenedAt(places[0].mBoardTileLogic);
         foreach (var place in places)
@@ -105,7 +111,7 @@ public sealed partial class GameEventManager
         foreach (var aim in Aims)
         {
             foreach (var unit in Awaited(aim).ToArray()) LeadToGoal(unit, aim);
-            aim.m_TurnNum = GameTaskData.MetInTime;
+            if (left == null || MainObjective.Of(aim.m_taskType)?.StillTheirs?.Invoke(Board, aim).Contains(left) != true) aim.m_TurnNum = GameTaskData.MetInTime;
         }
     }
 

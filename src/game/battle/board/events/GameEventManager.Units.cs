@@ -72,10 +72,11 @@ public sealed partial class GameEventManager
         });
     }
 
-    /// <summary>Lets a new unit act at once, if its player has the turn.</summary>
-    void LetAct(PiecesLogic unit)
+    /// <summary>Lets a unit act at once, if its player has the turn: a new one, or one that has acted already.</summary>
+    void LetAct(PiecesLogic unit, bool mayStrike = true)
     {
-        unit.IsMoved = unit.IsAttacked = false;
+        unit.IsMoved = false;
+        unit.IsAttacked &= !mayStrike;
         if (unit.PlayerId == Board.getUserPlayerId() && !Board.IsComputersTurn) Board.addUnUsedPieces(unit);
         unit.initActionFlag();
         unit.ShowActionFlagAgain();

@@ -62,12 +62,16 @@ public sealed partial class BoardLogic
     /// <summary>The conditions that lose the battle.</summary>
     internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);
 
+    /// <summary>Tells the player to enter the last town while it stands open for him. Empty otherwise.</summary>
+    internal static string GateWords => GameEventManager.mInstance?.OpenGate == null ? "" : Msg.getMsgByKey("key_gateOpen");
+
     /// <summary>What wins the battle, in words.</summary>
-    internal string Goal => HoldOut.Words(StarTasks.HeadlineWords, mBoardData, Start.Board);
+    internal string Goal => GateWords is { Length: > 0 } open ? open : HoldOut.Words(StarTasks.HeadlineWords, mBoardData, Start.Board);
 
     /// <summary>The progress towards victory, in words. When the player has to hold out, also the rounds and the last enemies.</summary>
     internal string CountOfGoal()
     {
+        if (GateWords.Length > 0) return "";
         if (!HasBegun) return CountOfGoals();
         if (HoldOut.ObjectiveOf(mBoardData) == null) return WordList.Parts([CountOfGoals(), .. Incomes]);
         // Whoever else is to be beaten has a count already, and "3 of 4 defeated · 2 left" would contradict itself.

@@ -25,7 +25,10 @@ public sealed partial class BoardLogic
         // A surrender that has waited for the player comes before the others move.
         if (GameEventManager.LetGiveUp(isTurnOver: true))
         {
-            AfterScripts(setNextPlayerTurn);
+            AfterScripts(() =>
+            {
+                if (GameEventManager.mInstance?.OpenGate == null) setNextPlayerTurn();
+            });
             return;
         }
         if (IsPlayedByHand && !IsComputersTurn) MianCamera.Main?.Keep();
@@ -86,7 +89,7 @@ public sealed partial class BoardLogic
         if (before == getUserPlayerId() && !isfirstTrunLoadFromFile) Harms.EndTurn();
         if (before != player.m_id && before >= 0) EndTurnOf(before);
         var units = PieceManager.mInstance!.getPiecesByPlayerId(player.m_id).ToArray();
-        IsOpening = isUser;
+        IsOpening = IsToBeSaved = isUser;
         if (isUser)
         {
             Idle.Begin(units);
@@ -135,6 +138,9 @@ public sealed partial class BoardLogic
     /// </summary>
     public bool IsOpening { get; private set; }
 
+    /// <summary>True from the end of the others' turn until the battle has been saved for the user's, with what the scripts of the round have done.</summary>
+    internal bool IsToBeSaved { get; private set; }
+
     /// <summary>True when the player has skipped the scripts of a new round with the button that skips the others' moves.</summary>
     internal bool IsOpeningSkipped => IsOpening && AILogic.Instance is { m_skipAIEft: true };
 
@@ -181,6 +187,7 @@ public sealed partial class BoardLogic
                 mBoardData.mScriptedRound = RoundCount;
                 saveToFile();
             }
+            IsToBeSaved = false;
             // If the player can reach none of the last enemies in this turn, it need not begin.
             GameEventManager.LetGiveUp();
             AfterScripts(() => View.GiveBack(() => BeginUserTurn(gains)));
@@ -203,6 +210,7 @@ public sealed partial class BoardLogic
         Casualties.BeginTurn();
         CountDownRuins();
         BattleIsUnderWay();
+        GameEventManager.mInstance?.LeadToGate();
     }
 
     void CountDownRuins()

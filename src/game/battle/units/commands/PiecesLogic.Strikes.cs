@@ -17,18 +17,18 @@ public sealed partial class PiecesLogic
 
     /// <summary>True when the unit could attack an enemy on one of the target tiles in this turn, with or without a move, or move to one of the goals.</summary>
     internal bool CouldStrikeOrReach(Predicate<BoardTileLogic> isTarget, Predicate<BoardTileLogic> isGoal) =>
-        PlacesInReach is var places && (places.Exists(isGoal) || !IsAttacked && CouldStrike(isTarget, places));
+        (IsMoved ? [] : PlacesOfWholeTurn) is var places && (places.Exists(isGoal) || !IsAttacked && CouldStrike(isTarget, places));
 
     bool CouldStrike(Predicate<BoardTileLogic> isMeant, List<BoardTileLogic> places) => mBoardLogic.mDicBoard.Values.Any(tile =>
         isMeant(tile) && tile.getAttackAblePieces(this) is { } enemy && (Reaches(enemy) || HasBreathToStrike && places.Exists(place => CanStrikeFrom(place, tile))));
 
-    /// <summary>The tiles to which the unit could still move in this turn.</summary>
-    List<BoardTileLogic> PlacesInReach
+    /// <summary>The tiles to which the unit could move in a whole turn, from where it stands.</summary>
+    internal List<BoardTileLogic> PlacesOfWholeTurn
     {
         get
         {
             var places = new List<BoardTileLogic>();
-            if (!IsMoved && mBoardTileLogic is { } own) mBoardLogic.getMoveAbleTile(null, places, this, own.mTile, getMoveDistance());
+            if (mBoardTileLogic is { } own) mBoardLogic.getMoveAbleTile(null, places, this, own.mTile, getMoveDistance());
             return places;
         }
     }
