@@ -36,6 +36,7 @@ public sealed partial class GameEventManager
         if (!IsWatched || OpenGate is not { } place || WhoCanEnter(place) is not [var first, ..]) return;
         AILogic.Instance?.ChooseSkip(false);
         Board.mGameUI!.setTurnBtnVisiable(true);
+        Board.mGameUI.Words.BeginWith("");
         Board.ChooseNext(first);
         MianCamera.Main?.Fly(() => Board.View.LookAtMost([place.mBoardTileLogic!, first.mBoardTileLogic!]));
     }
