@@ -12,14 +12,15 @@ public sealed class Headless : IDisposable
     /// <param name="documents">A folder that several worlds share, as computers share the player's documents.</param>
     /// <param name="online">Whether web requests go out; their answers take real time.</param>
     /// <param name="levels">A folder with levels and the tables of the computer player; null for that of this installation.</param>
-    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null, string? documents = null, bool online = false, string? levels = null)
+    /// <param name="threads">Whether files are read on worker threads, as in the game. That takes real time, and no two runs are equal.</param>
+    public Headless(string scene = "EmptyScene", int seed = 1, string? data = null, string? documents = null, bool online = false, string? levels = null, bool threads = false)
     {
         ComponentTypes.ResetStatics();
         if (data == null) ownData = data = Directory.CreateTempSubdirectory("vorn-test-").FullName;
         World = new World(new WorldSettings
         {
             Seed = seed,
-            Threads = false,
+            Threads = threads,
             Online = online,
             Folders = new Folders(Folders.OfThisMachine().Resources, data, documents, levels: levels),
             Host = new Host { Language = "en" },

@@ -162,6 +162,33 @@ public sealed class WorldMapTests
         Assert.Equal(game_ChapterState.game_ChapterFour, Global.originalChapter);
     }
 
+    /// <summary>Whoever changes his mind while a map is still being read gets that one, and no map of a chapter for which he never asked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_second_map_comes_while_one_is_on_its_way(bool toGates)
+    {
+        using var game = new Headless(threads: true);
+        var map = game.OpenMap(static () =>
+        {
+            ui_campSelect.openAll();
+            MapMemory.Chapter = game_ChapterState.game_ChapterFive;
+        });
+        if (toGates) map.OnOpenChallengeMode();
+        else game.Press(Key.PageUp);
+        game.Press(Key.PageDown);
+        var isRead = false;
+        game.World.PreparePictures(GameConfigData.mChapterData.Values.Select(static chapter => chapter.mMap), () => isRead = true);
+        game.RunUntil(() =>
+        {
+            Thread.Sleep(1);
+            return isRead;
+        }, limit: 1000);
+        game.Run(1);
+        // On a very slow machine the first map may have arrived before the second key, which then leads back.
+        Assert.Contains(game.World.Find<MapView>()!.Content!.Name, toGates ? ["chapter200", "chapter5"] : (string[])["chapter4", "chapter5"]);
+    }
+
     /// <summary>Enter and Escape work even while the parts of the map still slide.</summary>
     [Theory]
     [InlineData(0.1f)]

@@ -46,6 +46,7 @@ public sealed partial class bigMap
 
     public void OnOpenChallengeMode()
     {
+        if (isMapComing) return;
         mChallengeModeTrans.Object.Find("RedPoint")!.Active = false;
         RedMark.Gates.Look();
         Fetch(ChallengeModeManager.GetCurOpenChallengeChapter().mMap, () =>

@@ -19,7 +19,7 @@ public sealed partial class bigMap
     public void changeChapter(game_ChapterState chapterState)
     {
         // The chapter cannot be changed while a battle of it is being prepared.
-        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || zoomedFrom != null) return;
+        if (PlayerData.getOpenLevel(game_ChapterState.game_ChapterOne) == 0 || zoomedFrom != null || isMapComing) return;
         if (!PlayerData.isUnlockChapter((int)chapterState))
         {
             Toast(WhatOpens((int)chapterState));
@@ -54,14 +54,22 @@ public sealed partial class bigMap
         if (way != 0 && (int)mCurChapterState + (IsChallengeMap ? 0 : way) is >= 1 and <= Chapters and var chapter) changeChapter((game_ChapterState)chapter);
     }
 
+    /// <summary>True while the picture of the next map is being loaded. No other map can be chosen then, because the way to it would begin at the old one.</summary>
+    bool isMapComing;
+
     /// <summary>
     /// Loads the picture of a map before it is shown, so that the game does not stop for it. If the player chooses a battle on the old map meanwhile, the new one
     /// is not shown.
     /// </summary>
-    void Fetch(string map, Action then) => World.Current.PreparePictures([map], () =>
+    void Fetch(string map, Action then)
     {
-        if (this.Alive() && zoomedFrom == null) then();
-    });
+        isMapComing = true;
+        World.Current.PreparePictures([map], () =>
+        {
+            isMapComing = false;
+            if (this.Alive() && zoomedFrom == null) then();
+        });
+    }
 
     /// <summary>The place of a battle on the chapter's map. For numbers beyond the last battle it is the place of the last one.</summary>
     Vector2 PlaceOf(int index) => mLevelDataInChapter[Math.Clamp(index, 0, mLevelDataInChapter.Count - 1) + 1].mLevelMapPos;

@@ -23,6 +23,7 @@ public sealed partial class bigMap
 
     void JumpTo(game_ChapterState chapter, int level)
     {
+        if (isMapComing) return;
         if (chapter == Challenge) OnOpenChallengeMode();
         else changeChapter(chapter);
         Run(ShowBattle(chapter, level));
