@@ -331,6 +331,22 @@ public sealed class PreparationTests
         Assert.Equal(!isHealed, troop.m_IsReCoverState);
     }
 
+    /// <summary>
+    /// Somebody without silver wants to heal a legion. If only a part of it is hurt, he is led to silver at once. If it has fallen, he first reads that it
+    /// cannot march.
+    /// </summary>
+    [Theory]
+    [InlineData(0.5f, typeof(ui_LittleShop))]
+    [InlineData(0, typeof(MsgDialog))]
+    public void Only_of_a_fallen_legion_a_poor_player_is_told_first(float strength, Type shown)
+    {
+        using var game = new Headless();
+        OpenWithWounded(game, strength);
+        PlayerData.Money = 0;
+        game.Click("btn_restore", 0.5f);
+        Assert.IsType(shown, UIManager.getCurActiveDialog());
+    }
+
     /// <summary>The sign beside a battle leads at once to the same battle from the enemy's side.</summary>
     [Theory]
     [InlineData("level5", "btn_enemy")]

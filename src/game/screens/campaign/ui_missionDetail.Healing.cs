@@ -47,13 +47,14 @@ public sealed partial class ui_missionDetail
         base.DestroyStep();
     }
 
-    /// <summary>Asks whether to heal a whole legion for silver. The question says first if the legion cannot march without it, also to a player who has too little silver.</summary>
+    /// <summary>Asks whether to heal a whole legion for silver. If the legion cannot march without it, the question says so first, also to a player who has too little silver.</summary>
     /// <param name="ac">Called when the legion is healed.</param>
     public void recoverLegion(int legionId, Action ac)
     {
-        var offer = TroopOffers.Healing(LegionManager.Instance.GetLegionById(legionId)!.Troops);
+        var (offer, isDown) = (TroopOffers.Healing(LegionManager.Instance.GetLegionById(legionId)!.Troops), IsDown(legionId));
+        if (!isDown && !Selling.MayTake(this, offer)) return;
         var words = Msg.getMsgByKey("key_recoverHp", offer.Price);
-        Selling.AskFirst(this, offer, "key_RECOVER", IsDown(legionId) ? $"{Msg.getMsgByKey("key_legionIsDown")}\n{words}" : words, () =>
+        Selling.AskFirst(this, offer, "key_RECOVER", isDown ? $"{Msg.getMsgByKey("key_legionIsDown")}\n{words}" : words, () =>
         {
             Healed();
             ac();

@@ -101,7 +101,8 @@ static class Selling
         return true;
     }
 
-    static bool MayTake(BaseUI screen, Offer offer)
+    /// <summary>True when the player can have the offer. If not, he is told why, and where he gets more silver or gold.</summary>
+    public static bool MayTake(BaseUI screen, Offer offer)
     {
         if (offer.WhyNot() is { } reason)
         {
