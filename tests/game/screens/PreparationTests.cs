@@ -54,7 +54,7 @@ public sealed class PreparationTests
 
     /// <summary>
     /// Ships fight for Tyre, but there is no room for the player's: without any he reads nothing of them. Where there is room, a click leads him to ships that he can
-    /// recruit, the next one to his legions, and from there he comes back to the battle.
+    /// recruit if he can pay for one, the next one to his legions, and from there he comes back to the battle.
     /// </summary>
     [Fact]
     public void A_player_without_ships_is_led_to_some_where_they_are_of_use()
@@ -62,11 +62,16 @@ public sealed class PreparationTests
         using var game = new Headless();
         game.OpenMap(ui_campSelect.openAll);
         foreach (var science in GameConfigData.mScienceData.Keys) ScienceManager.addScience(science);
-        PlayerData.Medal = 100_000;
         Visit(game_ChapterState.game_ChapterFour, 4);
         Assert.Equal((true, false), (Card().Active, Card().Find("water")!.Active));
 
         Visit(game_ChapterState.game_ChapterTwo, 3);
+        foreach (var gold in (int[])[0, 100_000])
+        {
+            PlayerData.Medal = gold;
+            BroadcastCenter.BoradCast(ConstantData.REFRESH_REFRESH_MONEY);
+            Assert.Equal(gold > 0, Card().Get<Button>("water").Enabled);
+        }
         game.Click(Card().Find("water")!);
         game.Run(0.5f);
         var purchase = Assert.IsType<TroopPurchase>(UIManager.getCurActiveDialog());

@@ -28,6 +28,7 @@ public sealed partial class ui_missionDetail
     void BalanceChanged(string name, DataBundle? data)
     {
         ShowSilver();
+        ShowOutlook();
         if (IsChallenge) ShowBuffs();
         if (mDrawPanel.Active) ShowDraw();
     }

@@ -23,10 +23,14 @@ public sealed partial class ui_missionDetail
 
     static SpecialTroop[] TroopsOf(IEnumerable<LegionData> legions) => [.. legions.SelectMany(static legion => legion.Troops)];
 
-    /// <summary>Where the player gets ships for his legions: he recruits some, or puts those that he has into a legion. Null if a legion has ships already.</summary>
+    /// <summary>
+    /// Where the player gets ships for his legions: he recruits some, or puts those that he has into a legion. Null if a legion has ships already, or if he has none
+    /// and cannot pay for any.
+    /// </summary>
     (string TextKey, Action Go)? WayToShips =>
         TroopsOf(mLegion).Any(Deployment.IsShip) ? null
         : SpecialTroopManager.Instance.getAllTroopList().Any(Deployment.IsShip) ? ("key_outlookPlaceShips", GoToLegions)
+        : !TroopPurchase.CanRecruit(pieces_type.pieces_type_navy) ? null
         : ("key_outlookRecruitShips", () => TroopPurchase.showDialog(_ => ShowOutlook(), pieces_type.pieces_type_navy));
 
     /// <summary>Opens the page of the legions. The way back from there leads to this preparation again.</summary>

@@ -20,6 +20,9 @@ public sealed class TroopPurchase : BaseUI
         if (UIManager.LoadDialg(View_Id.TroopPurchase) is TroopPurchase dialog) (dialog.bought, dialog.wanted) = (bought, wanted);
     }
 
+    /// <summary>True when the player knows a kind of this class and can pay for it.</summary>
+    public static bool CanRecruit(pieces_type wanted) => GameConfigData.getPieceIdsByCountry(Rome).Select(Row).Any(row => TroopCell.ClassOf(row) == wanted && TroopOffers.Recruit(row).CanTake);
+
     protected override void initView(uiParam? param)
     {
         kinds.Filters = TroopCell.Filters(Row);
