@@ -54,7 +54,7 @@ sealed class LegionSkills(GameUI screen, BoardLogic board, Button button, DropPa
     /// </summary>
     IEnumerable<UseLegion> OwnLegions() => LegionManager.Instance.GetAllUseLegion().Where(used =>
         LegionManager.Instance.GetLegionById(used.m_idx)?.mMainArmy is { IsWhole: true } army && board.mBoardData.m_troopIdxInGame.Contains(army.mSpecialTroopId)
-        && LentGenerals.LeaderOf(army.mGeneralId) is null or { TroopId: >= 0 }
+        && !LentGenerals.IsElsewhere(army.mGeneralId)
         && GeneralManager.Instance.getGeneralById(army.mGeneralId) is { } general && LegionSkillOf(GameConfigData.mGeneralDatas[general.m_idx].getSkillIdList(general.Level)) != null);
 
     public static SkillConfig? SkillOf(int general) => GameConfigData.mGeneralDatas.TryGetValue(general, out var row) ? LegionSkillOf(row.m_skillIds ?? []) : null;

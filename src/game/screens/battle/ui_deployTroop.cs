@@ -125,7 +125,7 @@ public sealed class ui_deployTroop : BaseUI
         cell.Get<Text>("Level/Text").Content = NumberText.Of(troop.getLevel() + 1);
         cell.Find("hp/Fill")!.Place.LocalScale = new(mBoardLogic!.Start.StrengthOf(troop), 1, 1);
         LegionBadge.Show(cell.Find("Legion")!, LegionManager.Instance.TroopIsInLegion(troop.m_idx));
-        var general = LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx);
+        var general = LentGenerals.ComingWith(troop);
         cell.Find("General")!.Active = general >= 0;
         if (general >= 0) cell.Get<Image>("General").Sprite = GeneralCard.HeadOf(general);
         if (cell.Find("Dry")!.Active = Deployment!.UnitOf(troop) == null && !Deployment.PlacesFor(troop).Any()) cell.Get<FigureGraphic>("Likeness").Alpha = NoUse;

@@ -10,6 +10,9 @@ public sealed class Deployment
     /// <summary>The troops that the player has taken off the board, the last one at the end. Some may be back on it.</summary>
     readonly List<SpecialTroop> takenBack = [];
 
+    /// <summary>The level's units whose generals come with the player's own troops, and the level that each general had there.</summary>
+    readonly List<(PiecesLogic Unit, int General, int Level)> released = [];
+
     /// <summary>For a marked tile on the beach, the water tile beside it where a ship lies instead.</summary>
     readonly Dictionary<BoardTileLogic, BoardTileLogic> berths = [];
 
@@ -19,6 +22,12 @@ public sealed class Deployment
         board.setGameState(gameState.gameState_deploy);
         Brought = [.. board.Start.Troops.Distinct().Select(SpecialTroopManager.Instance.getTroopData).OfType<SpecialTroop>().Take(BoardData.TroopSlots)];
         foreach (var troop in Brought) board.troopTmpDic[troop.m_idx] = new(troop.m_idx, troop.getLevel(), troop.getExp(), troop.getHpPercent());
+        foreach (var general in Brought.Select(static troop => LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx)).Where(static general => general >= 0))
+        {
+            if (LentGenerals.LeaderOf(general) is not { } lent || LentGenerals.IsNeeded(board.mBoardData, lent.mPiecesData)) continue;
+            released.Add((lent, general, lent.GeneralLevel));
+            lent.LoseGeneral();
+        }
         foreach (var place in Brought.Any(IsShip) ? Marked : [])
             if (BerthBeside(place) is { } berth) berths.Add(place, berth);
     }
@@ -115,10 +124,10 @@ public sealed class Deployment
     /// <summary>Makes the unit of a troop, with its general, and turned in the direction that the level wants. On water, soldiers become a ship.</summary>
     void MakeUnit(SpecialTroop troop, BoardTileLogic tile)
     {
-        var (user, legions) = (board.mBoardData.getPlayerById(board.getUserPlayerId())!, LegionManager.Instance);
+        var user = board.mBoardData.getPlayerById(board.getUserPlayerId())!;
         if (board.BuildPieces(troop.PiecesId, user.m_countryId, user.m_id, tile, troop.m_idx) is not { } unit) return;
-        unit.LegionId = legions.TroopIsInLegion(troop.m_idx);
-        if (legions.GetGeneralIdByTroopId(troop.m_idx) is >= 0 and var general && LentGenerals.Release(board, general))
+        unit.LegionId = LegionManager.Instance.TroopIsInLegion(troop.m_idx);
+        if (LentGenerals.ComingWith(troop) is >= 0 and var general)
         {
             board.mBoardData.BringGeneral(general);
             unit.addGeneral(general);
@@ -159,7 +168,14 @@ public sealed class Deployment
             board.troopTmpDic.Remove(left.m_idx);
             if (Array.IndexOf(board.mBoardData.m_troopIdxInGame, left.m_idx) is >= 0 and var slot) board.mBoardData.addSpecialTroop(slot, Global.invalid);
         }
-        // The general of a troop that was on the board stays at home with it.
+        // A general whose troop stays at home leads the level's unit after all.
+        foreach (var (unit, general, given) in released.Where(static lent => LentGenerals.LeaderOf(lent.General) == null))
+        {
+            board.mBoardData.mBroughtGenerals.Remove(general);
+            unit.addGeneral(general);
+            unit.GeneralLevel = given;
+        }
+        // Without such a unit he stays at home with his troop.
         board.mBoardData.mUsedGeneral.RemoveAll(static general => LentGenerals.LeaderOf(general) == null);
         foreach (var unit in placed)
         {

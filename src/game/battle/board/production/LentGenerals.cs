@@ -23,12 +23,9 @@ static class LentGenerals
         UnitsOf(level).Where(unit => unit.m_GeneralId >= 0 && unit.mPlayerId == level.m_UserPlayerId && IsNeeded(level, unit))
             .Select(static unit => unit.m_GeneralId).ToHashSet();
 
-    /// <summary>True when a general can come with his legion. If the level lent him to one of its units, that unit loses him.</summary>
-    public static bool Release(BoardLogic board, int general)
-    {
-        if (LeaderOf(general) is not { } leader) return true;
-        if (IsNeeded(board.mBoardData, leader.mPiecesData)) return false;
-        leader.LoseGeneral();
-        return true;
-    }
+    /// <summary>True when this general leads a unit of the level here, and not his own troop.</summary>
+    public static bool IsElsewhere(int general) => LeaderOf(general) is { TroopId: < 0 };
+
+    /// <summary>The general who comes with one of the player's troops; -1 if it has none, or if he leads a unit of the level here.</summary>
+    public static int ComingWith(SpecialTroop troop) => LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx) is var general && IsElsewhere(general) ? Global.invalid : general;
 }
