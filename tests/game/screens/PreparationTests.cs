@@ -352,6 +352,23 @@ public sealed class PreparationTests
         Assert.IsType(shown, UIManager.getCurActiveDialog());
     }
 
+    /// <summary>"Heal army" also heals a chosen legion that has fallen. So it has a frame like the others, pale until it can march.</summary>
+    [Fact]
+    public void A_fallen_legion_that_is_chosen_has_a_pale_frame()
+    {
+        using var game = new Headless();
+        OpenWithWounded(game, strength: 0);
+        Assert.Equal((true, true), Frame());
+        game.Click("btn_healAll");
+        Assert.Equal((true, false), Frame());
+
+        (bool IsShown, bool IsPale) Frame()
+        {
+            var frame = Preparation(game).Object.Find("Canvas/Panel/leftPanel/Content/legion0/selected")!;
+            return (frame.Active, frame.Get<Image>()!.Alpha < 1);
+        }
+    }
+
     /// <summary>The sign beside a battle leads at once to the same battle from the enemy's side.</summary>
     [Theory]
     [InlineData("level5", "btn_enemy")]

@@ -2,7 +2,7 @@
 public sealed partial class ui_missionDetail : IClicked
 {
     const float CellSeconds = 0.3f, CellDelay = 0.1f;
-    const float Absent = 0.35f;
+    const float Absent = 0.35f, PaleFrame = 0.6f;
 
     const string FlagSprite = "UI/common/troop_c/badge_";
 
@@ -42,7 +42,8 @@ public sealed partial class ui_missionDetail : IClicked
                 updateGeneralInfo(cell.Find($"armies/army{army}")!, legion.Armies[army].mGeneralId, legion.Armies[army].mSpecialTroopId);
             var isAway = LegionManager.Instance.JudgeLegionIsUsed(legion.mId);
             cell.Find("img_combat")!.Active = isAway;
-            cell.Find("selected")!.Active = getTroopPosIdInSlot(legion.mId) >= 0;
+            cell.Find("selected")!.Active = wanted.Contains(legion.mId);
+            Mark(cell, legion.mId);
             cell.Find("btn_restore")!.Active = !isAway && LegionManager.Instance.RecoverAllTroopInLegion(legion.mId) != 0;
             cell.Get<HoverHint>("btn_restore").m_words = Msg.getMsgByKey("key_count_ofWhom", Msg.getMsgByKey("key_RECOVER"), Msg.getMsgByKey("key_cardSilver", NumberText.Grouped(legion.RecoverCost)));
             cell.Get<Button>("btn_restore").Click.Add(() => recoverLegion(legion.mId, static () => { }));
@@ -138,9 +139,11 @@ public sealed partial class ui_missionDetail : IClicked
     /// <summary>True when the legion's main troop is dead. The legion cannot march before it is healed.</summary>
     static bool IsDown(int legion) => SpecialTroopManager.Instance.getTroopData(LegionManager.Instance.GetLegionById(legion)?.mMainArmy.mSpecialTroopId ?? Global.invalid)?.getHpPercent() <= 0;
 
-    static void Mark(SceneObject cell, bool isChosen)
+    /// <summary>Gives a chosen legion its frame. It is pale while the legion must be healed before it can march.</summary>
+    void Mark(SceneObject cell, int legion)
     {
-        var frame = cell.Find("selected")!;
+        var (frame, isChosen) = (cell.Find("selected")!, wanted.Contains(legion));
+        frame.Get<Image>()!.Alpha = IsDown(legion) ? PaleFrame : 1;
         if (frame.Active == isChosen) return;
         frame.FinishTweens();
         frame.Active = isChosen;

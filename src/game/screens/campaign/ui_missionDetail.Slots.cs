@@ -99,7 +99,7 @@ public sealed partial class ui_missionDetail
     void ShowArmy()
     {
         foreach (var legion in mLegion)
-            if (CellOf(legion.mId) is { } cell) Mark(cell, getTroopPosIdInSlot(legion.mId) >= 0);
+            if (CellOf(legion.mId) is { } cell) Mark(cell, legion.mId);
         updateUnitSlot();
         ShowSilver();
         ShowOutlook();
