@@ -115,9 +115,10 @@ public static class Battles
     public static MapVisit? PageOfEvent() => Chosen is { Mode: GameMode.GAME_MODE_MISSION, Chapter: game_ChapterState.game_ActivityChapter, Level: var level }
         ? new(Event: level < Global.mChristmasLevelIdx ? View_Id.ui_Anniversary : View_Id.ui_ChristmasActivities2022) : null;
 
-    /// <summary>Tells the world map to open the preparation of the present battle again. Null if it has none.</summary>
+    /// <summary>Tells the world map to open the preparation of the present battle again, or the page of the endless war. Null if it has none.</summary>
     public static MapVisit? WayToPreparation()
     {
+        if (Chosen.Mode == GameMode.GAME_MODE_ENDLESS) return new(IsEndless: true);
         if (Chosen is not { Mode: not GameMode.GAME_MODE_CONQUER, IsLesson: false, Row: not null }) return null;
         if (PageOfEvent() is { } page) return page with { Level = Chosen.Level };
         Global.isNeedToJumpLevel = true;

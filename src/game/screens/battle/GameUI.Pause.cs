@@ -59,7 +59,7 @@ public sealed partial class GameUI
         ReportBreak();
         AwayInBattle.ReleaseUnlessSaved(mBoardLogic.Start);
         DailyTaskManager.Instance.clearWillSaveInBoardTaskData();
-        Battles.Leave();
+        Battles.Leave(mBoardLogic.Start.Mode == GameMode.GAME_MODE_ENDLESS ? Battles.WayToPreparation() : null);
     }
 
     void ReportBreak()

@@ -143,7 +143,7 @@ public sealed partial class ui_settlement
         foreach (var unit in level.mRewardPieces)
         {
             if (!GameConfigData.mPiecesConfig.TryGetValue(unit, out var row)) continue;
-            AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(unit == joined ? "key_selected" : "key_chooseThis"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
+            AddOffer(row).Get<PriceButton>("btnGetTroop").Offer(Msg.getMsgByKey(unit == joined ? "key_joinedYou" : "key_chooseThis"), RewardType.TYPE_MEDAL, 0, () => keyEndlessConscript(row));
         }
     }
 

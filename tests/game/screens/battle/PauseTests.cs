@@ -36,6 +36,27 @@ public sealed class PauseTests
         Assert.True(battle.IsPaused);
     }
 
+    /// <summary>The way out of the endless war leads to its page, from where the player can go on or begin anew.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_the_endless_war_comes_back_to_its_page(bool isEndless)
+    {
+        using var game = new Headless();
+        GameLoader.initData();
+        PreparedPlayer.Become("full");
+        Battles.Open(game.World, isEndless ? EndlessWar.Present : BattleStart.On("Level_101"));
+        game.UntilYourTurn();
+        game.Run(0.6f);
+        game.Press(Key.Escape);
+        game.Run(0.5f);
+        game.Click("btn_exit", 0.5f);
+        game.Click("btnok", 0);
+        game.RunUntil(static () => UIManager.GetCurrView() is bigMap);
+        game.Run(1);
+        Assert.Equal(isEndless, game.World.Find<EndlessPage>() != null);
+    }
+
     /// <summary>
     /// Closing the window loses as much as leaving the battle, so it asks the same question. Closing the window a second time means yes.
     /// </summary>
