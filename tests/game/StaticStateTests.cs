@@ -34,7 +34,8 @@ public sealed class StaticStateTests
                    where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.ContainsGenericParameters
                    from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                    where !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute))
-                   select $"{type.Name}.{field.Name} = {field.GetValue(null) switch { null => "nothing", ICollection list => list.Count, IConvertible value => value, var other => other.GetType().Name }}",
+                   let value = field.GetValue(null) switch { null => "nothing", ICollection list => list.Count, IConvertible value => value, var other => other.GetType().Name }
+                   select $"{type.Name}.{field.Name} = {value}",
             ];
         }
     }

@@ -160,7 +160,12 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void Toggles_of_a_group_switch_each_other_off_and_tell_of_both_changes()
     {
-        var group = Show("<object name=\"group\" size=\"300 50\"><ToggleGroup/><Row/><object name=\"a\" size=\"100 50\"><Image/><Toggle/></object><object name=\"b\" size=\"100 50\"><Image/><Toggle/></object></object>").Find("group")!;
+        var group = Show("""
+            <object name="group" size="300 50"><ToggleGroup/><Row/>
+              <object name="a" size="100 50"><Image/><Toggle/></object>
+              <object name="b" size="100 50"><Image/><Toggle/></object>
+            </object>
+            """).Find("group")!;
         var heard = new List<string>();
         foreach (var toggle in group.GetAllBelow<Toggle>()) toggle.Change.Add(on => heard.Add($"{toggle.Name} {on}"));
         game.Click(group.Get<Toggle>("a"));
@@ -205,7 +210,12 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void What_overlaps_in_a_fading_group_does_not_shine_through()
     {
-        var canvas = Show("<object name=\"group\"><FadeGroup alpha=\"0.5\"/><object size=\"50 50\"><Image colour=\"#FF0000\"/></object><object size=\"50 50\"><Image colour=\"#0000FF\"/></object></object>");
+        var canvas = Show("""
+            <object name="group"><FadeGroup alpha="0.5"/>
+              <object size="50 50"><Image colour="#FF0000"/></object>
+              <object size="50 50"><Image colour="#0000FF"/></object>
+            </object>
+            """);
         using var surface = new Native.MemorySurface(1280, 720);
         surface.Draw(game.World.Draw);
         Assert.Equal(0xFF000080, surface.Pixel(640, 360));

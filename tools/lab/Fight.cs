@@ -13,7 +13,8 @@ sealed record Job(string Level, int Difficulty, int Seed, bool Alone, int Harder
 /// <param name="Fault">What went wrong with the game; empty if nothing did.</param>
 /// <param name="GivenUp">The round in which the game would have offered the player to give up; 0 if it never did.</param>
 /// <param name="Decided">How many rounds at the end were decided, as <see cref="DecidedRounds"/> counts them; 0 without a victory.</param>
-sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault, int GivenUp = 0, int Decided = 0)
+sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool IsWon, int Rounds, int Strength, int OwnLost, int EnemiesLost, bool[] Stars, string Fault,
+    int GivenUp = 0, int Decided = 0)
 {
     public static Fight Of(Job job)
     {
@@ -38,7 +39,8 @@ sealed record Fight(string Level, int Difficulty, int Seed, bool IsDecided, bool
                 if (givenUp == 0 && LostCause.IsPlainlyLost(board)) givenUp = board.RoundCount;
             });
             bool[] stars = [.. fought?.Result?.Tasks.Select(static task => task.IsMet) ?? []];
-            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, stars, "", givenUp, result.IsWon ? decided!.End(fought!) : 0);
+            return new(job.Level, job.Difficulty, job.Seed, result.IsDecided, result.IsWon, result.Rounds, strength, result.Losses, result.Kills, stars, "",
+                givenUp, result.IsWon ? decided!.End(fought!) : 0);
         }
         catch (Exception fault)
         {

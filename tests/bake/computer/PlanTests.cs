@@ -10,7 +10,12 @@ public sealed class PlanTests
     [Fact]
     public void Questions_become_steps_that_the_game_reads_back()
     {
-        var plan = Plan("""<ask self="strength-most:25"><yes do="recover"/><no><ask enemies="reachable" prefer="killable" target="weakest"><yes do="attack"/><no do="wait"/></ask></no></ask>""").Build();
+        var plan = Plan("""
+            <ask self="strength-most:25">
+              <yes do="recover"/>
+              <no><ask enemies="reachable" prefer="killable" target="weakest"><yes do="attack"/><no do="wait"/></ask></no>
+            </ask>
+            """).Build();
         AIManager.clear();
         AIManager.Read(AIManager.Write([plan]));
 
@@ -26,7 +31,14 @@ public sealed class PlanTests
     [Fact]
     public void A_way_goes_on_like_another_plan_but_never_in_a_circle()
     {
-        var file = XElement.Parse("""<plans><plan name="a"><ask any="in-town"><yes do="rest"/><no plan="b"/></ask></plan><plan name="b" do="attack"/><plan name="c" plan="d"/><plan name="d" plan="c"/></plans>""", LoadOptions.SetLineInfo);
+        var file = XElement.Parse("""
+            <plans>
+              <plan name="a"><ask any="in-town"><yes do="rest"/><no plan="b"/></ask></plan>
+              <plan name="b" do="attack"/>
+              <plan name="c" plan="d"/>
+              <plan name="d" plan="c"/>
+            </plans>
+            """, LoadOptions.SetLineInfo);
         PlanBuilder Named(string name) => new(file.Elements("plan").First(plan => plan.Attribute("name")!.Value == name));
 
         var plan = Named("a").Build();

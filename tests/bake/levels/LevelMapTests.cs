@@ -65,7 +65,8 @@ public sealed class LevelMapTests
     [Fact]
     public void Turns_are_counted_from_the_script_before_wherever_it_stands()
     {
-        var scripts = Map("", "destroy\nscripts\nwhen 1 turn after second\nwait 0\nwhen round 2 called first\nwait 0\nwhen 1 turn after first called second\nwait 0\nwhen 1 turn after second\nwait 0").Data.mGameEvents;
+        string[] triggers = ["1 turn after second", "round 2 called first", "1 turn after first called second", "1 turn after second"];
+        var scripts = Map("", "destroy\nscripts" + string.Concat(triggers.Select(static trigger => $"\nwhen {trigger}\nwait 0"))).Data.mGameEvents;
         Assert.Equal([1, 2, 2, 2], scripts.Select(static script => script.getValue("turn", 0)));
     }
 

@@ -74,10 +74,11 @@ public sealed class ServerTests : IAsyncLifetime
 
     /// <summary>Another service may end its answer with anything.</summary>
     [Theory, InlineData("|"), InlineData("|more"), InlineData("|name"), InlineData("|a=b=c|d")]
-    public void The_third_part_of_an_answer_spoils_nothing(string rest) => Assert.Equal((5, ""), BackupProtocol.Read("playTime=5|saveTime=1" + rest) is var facts ? (facts.PlayTime, facts.Name) : default);
+    public void The_third_part_of_an_answer_spoils_nothing(string rest) =>
+        Assert.Equal((5, ""), BackupProtocol.Read("playTime=5|saveTime=1" + rest) is var facts ? (facts.PlayTime, facts.Name) : default);
 
-    static string Fields(string id, string digest = "") =>
-        $"?accountType=GameCenter&accountid={id}&game=vorn&platom=editor&md5={Uri.EscapeDataString(digest.Length > 0 ? digest : BackupProtocol.DigestOf(id, "vorn"))}&playerName=x&playTime=5&appversion=3";
+    static string Fields(string id, string digest = "") => $"?accountType=GameCenter&accountid={id}&game=vorn&platom=editor"
+        + $"&md5={Uri.EscapeDataString(digest.Length > 0 ? digest : BackupProtocol.DigestOf(id, "vorn"))}&playerName=x&playTime=5&appversion=3";
 
     Task<HttpResponseMessage> Upload(string fields, byte[] body, string? address = null) =>
         client.PostAsync((address ?? server.Address) + BackupProtocol.Upload + fields, new MultipartFormDataContent { { new ByteArrayContent(body), BackupProtocol.File, "x.dat" } });
@@ -99,7 +100,8 @@ public sealed class ServerTests : IAsyncLifetime
         using (var socket = new TcpClient())
         {
             await socket.ConnectAsync(IPAddress.Loopback, new Uri(server.Address).Port);
-            var head = $"POST {BackupProtocol.Upload}{Fields("A")} HTTP/1.1\r\nHost: x\r\nContent-Type: multipart/form-data; boundary=b\r\nContent-Length: 900\r\n\r\n--b\r\nContent-Disposition: form-data; name=gamedata; filename=x\r\n\r\n";
+            var head = $"POST {BackupProtocol.Upload}{Fields("A")} HTTP/1.1\r\nHost: x\r\nContent-Type: multipart/form-data; boundary=b\r\nContent-Length: 900\r\n\r\n"
+                + "--b\r\nContent-Disposition: form-data; name=gamedata; filename=x\r\n\r\n";
             await socket.GetStream().WriteAsync((byte[])[.. Encoding.ASCII.GetBytes(head), .. BodyOf(2)[..300]]);
         }
         try

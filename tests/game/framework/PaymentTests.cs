@@ -89,6 +89,7 @@ public sealed class PaymentTests
         Global.mOptionalGiftRewardIndex = ElephantsOfFour;
         Ask(game, ShopEntries.OptionalTroop);
         game.Click("btn_pay", wait: 0.6f);
-        Assert.True(SpecialTroopManager.Instance.hasTroopPieces(GameConfigData.mShopData[ShopEntries.OptionalTroop].m_rewardIds[ElephantsOfFour] is var id ? int.Parse(id, System.Globalization.CultureInfo.InvariantCulture) : 0));
+        var elephants = GameConfigData.mShopData[ShopEntries.OptionalTroop].m_rewardIds[ElephantsOfFour];
+        Assert.True(SpecialTroopManager.Instance.hasTroopPieces(int.Parse(elephants, System.Globalization.CultureInfo.InvariantCulture)));
     }
 }

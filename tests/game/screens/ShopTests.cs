@@ -143,8 +143,12 @@ public sealed class ShopTests
         Assert.DoesNotContain(GameConfigData.mStarGiftConfig.Values, StarGifts.CanTake);
 
         // The page adds up what each row of gifts is worth. A general or a troop counts with his price.
-        Assert.All(GameConfigData.mStarGiftConfig.Values.Where(static gift => Wares.IsPerson(gift.mRewardType)), static gift => Assert.Equal(
-            new RewardItemData(gift.mRewardType, gift.mRewardId, 1).m_rewardId is var id && gift.mRewardType == RewardType.TYPE_GENERAL ? GameConfigData.mGeneralDatas[id].Price : GameConfigData.mPiecesConfig[id].ConscriptionPrice, gift.mConvertMedal));
+        Assert.All(GameConfigData.mStarGiftConfig.Values.Where(static gift => Wares.IsPerson(gift.mRewardType)), static gift =>
+        {
+            var id = new RewardItemData(gift.mRewardType, gift.mRewardId, 1).m_rewardId;
+            var price = gift.mRewardType == RewardType.TYPE_GENERAL ? GameConfigData.mGeneralDatas[id].Price : GameConfigData.mPiecesConfig[id].ConscriptionPrice;
+            Assert.Equal(price, gift.mConvertMedal);
+        });
 
         static StarGiftConfig GiftOf(WarPassType row) => GameConfigData.mStarGiftConfig.Values.First(gift => gift.mWarPassType == row);
     }

@@ -42,7 +42,10 @@ public sealed class SmallShopTests
         string Sells() => Assert.Single(game.World.FindAll<ui_LittleShop>()).Object.Get<CustomText>("Canvas/Panel/bg/txt_des").m_msgTextKey;
     }
 
-    /// <summary>During a battle a trader's cart comes. On the page of results the battle is over: the usual shop opens, what was bought is shown in front, and a patron with an empty purse sends the player to the map.</summary>
+    /// <summary>
+    /// During a battle a trader's cart comes. On the page of results the battle is over: the usual shop opens, what was bought is shown in front, and a patron with
+    /// an empty purse sends the player to the map.
+    /// </summary>
     [Fact]
     public void The_cart_leaves_with_the_battle()
     {

@@ -42,7 +42,8 @@ public sealed class TutorialTests
         // While the bar shows commands, it has no room for the list.
         IEnumerable<int> Ticks()
         {
-            Image[] signs = [.. board.mGameUI!.Object.Find("Canvas/Panel/dock")!.GetAllBelow<Image>().Where(static sign => sign.Object is { Name: "Icon", ActiveInScene: true, Parent.Parent.Name: "losing" or "beside" })];
+            Image[] signs = [.. board.mGameUI!.Object.Find("Canvas/Panel/dock")!.GetAllBelow<Image>()
+                .Where(static sign => sign.Object is { Name: "Icon", ActiveInScene: true, Parent.Parent.Name: "losing" or "beside" })];
             return signs.Length == 0 ? [] : [signs.Count(static sign => sign.Sprite == "menu/check")];
         }
 

@@ -302,7 +302,7 @@ public sealed class BattleByHandTests : IDisposable
     {
         var units = PieceManager.mInstance!.getPiecesByPlayerId(User).Where(static unit => !unit.isBuildPiece()).Take(2).ToArray();
         var (near, far) = (Board.mDicBoard[Guard], Board.mDicBoard[TwoStepsAway]);
-        Board.mBoardData.m_GameTask = [hasGoals ? new() { m_taskType = kind, m_objList = [units[0], null], m_tileList = [near, far] } : new() { m_taskType = kind, m_objList = [units[0], null, units[1]] }];
+        Board.mBoardData.m_GameTask = [new() { m_taskType = kind, m_objList = hasGoals ? [units[0], null] : [units[0], null, units[1]], m_tileList = hasGoals ? [near, far] : [] }];
         var (begun, ended) = (game.World.Clock.Time, 0.0);
         Board.CameraMoveMainTaskPoint(0, 0, () => ended = game.World.Clock.Time);
         game.RunUntil(() => ended > 0);

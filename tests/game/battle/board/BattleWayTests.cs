@@ -30,8 +30,8 @@ public sealed class BattleWayTests
 
         void Click(string button)
         {
-            SceneObject? found = null;
-            game.ListenUntil(() => (found = game.World.FindAll<Button>().Select(static shown => shown.Object).FirstOrDefault(shown => shown.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
+            Button? found = null;
+            game.ListenUntil(() => (found = game.World.FindAll<Button>().FirstOrDefault(shown => shown.Object.FullPath.EndsWith(button, StringComparison.Ordinal))) != null);
             game.Run(2.5f);
             game.Click(found!);
         }

@@ -194,7 +194,8 @@ public sealed class SkillValueTests(SkillField field) : IClassFixture<SkillField
                 yield return effect.getEffectParamValue(key);
                 yield return effect.getEffectParamValue(key) * 100;
             }
-            if (effect.Frame.m_conditionValue?.TryGetValue("hpThreshold", out var least) == true) yield return least.Float + (effect.Frame.m_conditionValueUp?["hpThreshold"].Float ?? 0) * effect.Level;
+            if (effect.Frame.m_conditionValue?.TryGetValue("hpThreshold", out var least) == true)
+                yield return least.Float + (effect.Frame.m_conditionValueUp?["hpThreshold"].Float ?? 0) * effect.Level;
             if (effect.Has("buffID"))
                 foreach (var frame in GameConfigData.mBuffConfig[effect.Whole("buffID")].BuffFramConfigList) yield return frame.At(effect.Level);
         }

@@ -50,7 +50,8 @@ public sealed class WatchedWarTests : IDisposable
     }
 
     /// <summary>True when nobody fights, and no script shows what the fog hides.</summary>
-    bool IsCalm() => Board.IsDecided || !Board.Ambush.IsUnderWay && !GameEventManager.isEventActive() && Units().All(static unit => unit.State is not (pieces_state.attacking or pieces_state.attack_locked));
+    bool IsCalm() => Board.IsDecided || !Board.Ambush.IsUnderWay && !GameEventManager.isEventActive()
+        && Units().All(static unit => unit.State is not (pieces_state.attacking or pieces_state.attack_locked));
 
     static IEnumerable<PiecesLogic> Units() => PieceManager.mInstance!.Pieces.Values.SelectMany(static units => units).Where(static unit => unit.State != pieces_state.die);
 

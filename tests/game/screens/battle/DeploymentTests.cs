@@ -143,7 +143,8 @@ public sealed class DeploymentTests : IDisposable
         Begin("chapter3", "Level_307");
         var leaders = Deployment.Brought.Select(static troop => LegionManager.Instance.GetGeneralIdByTroopId(troop.m_idx)).ToArray();
         Assert.Contains(General.PlayersOwn, leaders);
-        Assert.Equal(leaders.Select(GeneralCard.HeadOf), Cards.Children.Select(static card => card.Find("Troop/General")!).Where(static head => head.Active).Select(static head => head.Get<Image>()!.Sprite));
+        var heads = Cards.Children.Select(static card => card.Get<Image>("Troop/General")).Where(static head => head.Object.Active);
+        Assert.Equal(leaders.Select(GeneralCard.HeadOf), heads.Select(static head => head.Sprite));
     }
 
     /// <summary>At Sarmizegetusa three of the places lie in a second camp, far away. The last troops are sent there.</summary>
@@ -401,7 +402,8 @@ public sealed class DeploymentTests : IDisposable
     public void An_officer_puts_foot_in_front_of_throwers_and_ships_on_the_water()
     {
         Begin("full", "Level_307");
-        var front = (PiecesLogic.direction)Board.Start.Row!.mPlayerUnitInitDir is PiecesLogic.direction.direction_left or PiecesLogic.direction.direction_upleft or PiecesLogic.direction.direction_downleft ? -1 : 1;
+        var front = (PiecesLogic.direction)Board.Start.Row!.mPlayerUnitInitDir
+            is PiecesLogic.direction.direction_left or PiecesLogic.direction.direction_upleft or PiecesLogic.direction.direction_downleft ? -1 : 1;
         game.Press(Key.Enter);
         var placed = Deployment.Placed.ToLookup(static unit => TroopCell.ClassOf(unit.mTroop!.Row));
         Assert.All(placed[pieces_type.pieces_type_navy], static ship => Assert.True(ship.mBoardTileLogic!.IsSea()));

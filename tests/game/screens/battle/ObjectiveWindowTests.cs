@@ -14,7 +14,8 @@ public sealed class ObjectiveWindowTests
         board.setCurSelectTile(unit.mBoardTileLogic, false);
         var goal = unit.moveAblePath[0];
         board.clearSelected();
-        board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [Village(goal), Village(board.mDicBoard.Values.Last(static tile => tile.PiecesCount == 0))] }];
+        var other = board.mDicBoard.Values.Last(static tile => tile.PiecesCount == 0);
+        board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [Village(goal), Village(other)] }];
         board.setCurSelectTile(unit.mBoardTileLogic, false);
         battle.Game.Run(0.2f);
         Assert.Contains(Taken(0), Words());

@@ -52,5 +52,6 @@ static class Foresight
 
     /// <summary>True when this blow is the moment and the situation that the effect asks for.</summary>
     static bool Counts(in HeldEffect effect, PiecesLogic dealer, PiecesLogic receiver, in Fight fight) =>
-        (effect.Frame.hasTrigger(effectTrigger.effectTrigger_none) || Moments.Fits(effect.Frame, dealer, fight)) && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0;
+        (effect.Frame.hasTrigger(effectTrigger.effectTrigger_none) || Moments.Fits(effect.Frame, dealer, fight))
+        && Situations.isSkillTriggerCmpt(effect.Frame, dealer, receiver, effect.Level, fight) >= 0;
 }
