@@ -4,7 +4,7 @@ namespace Game.Tests.Battle.Units;
 [Collection(Worlds.Name)]
 public sealed class DisplayTests : IDisposable
 {
-    const int Hannibal = 301, Camillus = 201, Samnites = 1021, Pinned = 22;
+    const int Hannibal = 301, Camillus = 201, Samnites = 1021, Town = 601, Tower = 802, Pinned = 22, Dazed = 23;
 
     readonly Screens.OpenBattle battle = new();
 
@@ -25,25 +25,32 @@ public sealed class DisplayTests : IDisposable
         Assert.Equal(("UI/common/general_tiny_c/commandermark_hd" + ring, isAwake), (head.Get<SpriteView>()!.Sprite, head.Find("General_hd_bg")!.Active));
     }
 
-    [Fact]
-    public void A_unit_that_is_held_wears_a_lock()
+    /// <summary>A building cannot march anyway, and a town has no weapon.</summary>
+    [Theory]
+    [InlineData(Samnites, Pinned, true)]
+    [InlineData(Samnites, Dazed, true)]
+    [InlineData(Tower, Pinned, false)]
+    [InlineData(Tower, Dazed, true)]
+    [InlineData(Town, Pinned, false)]
+    [InlineData(Town, Dazed, false)]
+    public void Who_loses_something_while_he_is_held_wears_a_lock(int kind, int buff, bool isLocked)
     {
-        var unit = Place(1);
+        var unit = Place(2, kind);
         Assert.False(IsLocked());
-        unit.bufflogic.AddBuff(GameConfigData.mBuffConfig[Pinned], 1, 1, 339);
+        unit.bufflogic.AddBuff(GameConfigData.mBuffConfig[buff], 1, 1, 339);
         unit.bufflogic.HandleBuff(unit);
-        Assert.True(IsLocked());
-        unit.bufflogic.RemoveBuffAtId(Pinned);
+        Assert.Equal(isLocked, IsLocked());
+        unit.bufflogic.RemoveBuffAtId(buff);
         unit.bufflogic.HandleBuff(unit);
         Assert.False(IsLocked());
 
         bool IsLocked() => unit.Display!.mActionBanFlag!.Active;
     }
 
-    PiecesLogic Place(int player)
+    PiecesLogic Place(int player, int kind = Samnites)
     {
         var tile = battle.Mine[0].mBoardTileLogic!.Around.First(static tile => tile is { PiecesCount: 0 } && !tile.IsSea())!;
-        var unit = battle.Board.BuildPieces(Samnites, player, player, tile, -1)!;
+        var unit = battle.Board.BuildPieces(kind, player, player, tile, -1)!;
         MianCamera.Main!.setCameraPos(unit.Place.Position);
         unit.show();
         battle.Game.Run(0.1f);

@@ -19,15 +19,17 @@ public sealed partial class PiecesLogic
     /// <summary>True while the unit builds or is being built. It can do nothing else then.</summary>
     public bool IsConstructing => mPiecesData.BuildData != null;
 
-    /// <summary>True while a buff, or a ban for some turns, keeps the unit from moving or attacking.</summary>
+    /// <summary>True while a buff, or a ban for some turns, keeps the unit from moving or attacking. A building that never moves, or has no weapon, loses nothing by it.</summary>
     internal bool IsHeld => mPiecesData is { mLimitMoveTurn: > 0 } or { mLimitAtkTurn: > 0 }
-        || this.hasFunction(Pfunction.Pfunction_noAction) || this.hasFunction(Pfunction.Pfunction_noMove) || this.hasFunction(Pfunction.Pfunction_noActtack);
+        || getBaseMoveDistance() > 0 && IsKeptFrom(Pfunction.Pfunction_noMove) || ConfigData.mAttackDistance > 0 && IsKeptFrom(Pfunction.Pfunction_noActtack);
+
+    bool IsKeptFrom(Pfunction ban) => this.hasFunction(ban) || this.hasFunction(Pfunction.Pfunction_noAction);
 
     /// <summary>The move points that the unit has in a turn.</summary>
     public int getMoveDistance()
     {
         if (IsConstructing || mPiecesData.mLimitMoveTurn > 0) return 0;
-        if (!this.hasFunction(Pfunction.Pfunction_move) || this.hasFunction(Pfunction.Pfunction_noMove) || this.hasFunction(Pfunction.Pfunction_noAction)) return 0;
+        if (!this.hasFunction(Pfunction.Pfunction_move) || IsKeptFrom(Pfunction.Pfunction_noMove)) return 0;
         var points = mSkillMoveDistance > 0 ? mSkillMoveDistance : Global.Whole(
             (1f + getFormulaChainValue(FormulaType.Formula_movePecent, null, Fight.None)) * (getFormulaChainValue(FormulaType.Formula_moveValue, null, Fight.None) + getBaseMoveDistance()));
         return Math.Min(points, Global.GetScatterParamWhole(ScatterParamType.max_movement_limit));
@@ -48,8 +50,7 @@ public sealed partial class PiecesLogic
 
     /// <summary>True when the unit can fight now.</summary>
     public bool canBattleAble() =>
-        this.hasFunction(Pfunction.Pfunction_attack) && !this.hasFunction(Pfunction.Pfunction_noActtack) && !this.hasFunction(Pfunction.Pfunction_noAction)
-        && !typeOf(pieces_type.pieces_type_camp) && IsReadyToFight();
+        this.hasFunction(Pfunction.Pfunction_attack) && !IsKeptFrom(Pfunction.Pfunction_noActtack) && !typeOf(pieces_type.pieces_type_camp) && IsReadyToFight();
 
     /// <summary>
     /// True when the unit has a weapon and is free to act. Its functions are not checked, so it may still be unable to attack. Fog hides such units.
