@@ -225,6 +225,30 @@ public sealed class ViewTests : IDisposable
     }
 
     /// <summary>
+    /// The eye of an objective shows more than the player can have by himself. Whoever zooms out there sees no less. Whoever turns to a unit has the widest picture that is
+    /// his own, and the unit in it.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_picture_that_is_too_wide_is_only_for_looking(bool isClicked)
+    {
+        const float farthest = 77, wide = 93;
+        var lens = Camera.selfCamera!;
+        Camera.Show(() => lens.FieldOfView = wide);
+        battle.Game.Run(1);
+        battle.Game.Wheel(new(640, 400), -1);
+        Assert.Equal(wide, lens.FieldOfView);
+        var before = battle.OnScreen(Guard.mBoardTileLogic!);
+        if (isClicked) battle.Game.Click(before);
+        else battle.Press(Key.Tab);
+        battle.Game.Run(1);
+        var unit = Board.CurSelectedTile!.Chosen!;
+        Assert.Equal((farthest, true), (lens.FieldOfView, Board.View.IsWhole(unit.Place.Position)));
+        if (isClicked) Assert.InRange(Vector2.Distance(before, battle.OnScreen(Guard.mBoardTileLogic!)), 0, 1);
+    }
+
+    /// <summary>
     /// A script moves the camera, even while the camera is already on its way. Afterwards the camera goes to where it would have arrived.
     /// </summary>
     [Fact]

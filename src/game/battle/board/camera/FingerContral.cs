@@ -114,14 +114,23 @@ public sealed partial class FingerContral : Singleton<FingerContral>
         if (now > 1 && before != now) Zoom(lens.FieldOfView * (before / now - 1), (one.Position + other.Position) / 2);
     }
 
-    /// <summary>Zooms so that the point of the ground under the pointer stays there.</summary>
-    /// <param name="wider">How many degrees more the camera shall show.</param>
     void Zoom(float wider, Vector2 at)
     {
+        // What an eye shows may be wider than the player can zoom out. Whoever wants to see still more must not see less.
+        if (wider > 0 && lens.FieldOfView >= farthest) return;
         view.TakeOver();
-        var before = lens.ToGround(at);
-        lens.FieldOfView = Math.Clamp(lens.FieldOfView + wider, nearest, farthest);
-        if (before is { } kept && lens.ToGround(at) is { } now) Move(kept - now);
+        Widen(wider, at);
+    }
+
+    /// <summary>Zooms, as far as the player can, so that the point of the ground under the pointer stays there.</summary>
+    /// <param name="wider">How many degrees more the camera shall show; 0 only to come back from a picture that is too wide for him.</param>
+    internal void Widen(float wider, Vector2 at)
+    {
+        var (height, before) = (Math.Clamp(lens.FieldOfView + wider, nearest, farthest), lens.ToGround(at));
+        if (height == lens.FieldOfView) return;
+        lens.FieldOfView = height;
+        if (before is { } kept && lens.ToGround(at) is { } now) view.Place.Position += (kept - now) with { Y = 0 };
+        view.KeepOnMap();
         PieceState.FitViews();
     }
 

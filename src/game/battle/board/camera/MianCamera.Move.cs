@@ -137,15 +137,17 @@ public sealed partial class MianCamera
     public void TakeOver()
     {
         if (IsBorrowed) flight.Tween?.Stop();
-        else Arrive();
         StayHere();
+        Arrive();
         HasMoved = true;
     }
 
-    /// <summary>Makes this the player's own picture, because he has acted here.</summary>
+    /// <summary>Makes this the player's own picture, because he has acted here. If it is wider than he can zoom out, the camera comes nearer.</summary>
     public void StayHere()
     {
-        if (!IsKept) home = null;
+        if (IsKept) return;
+        home = null;
+        if (Get<FingerContral>() is { } hand) Begin(() => hand.Widen(0, World.Current.Input.Pointer), ReturnSeconds);
     }
 
     /// <summary>Moves the camera smoothly until this place is in the middle of the screen.</summary>
