@@ -36,7 +36,7 @@ public sealed partial class GameUI
     IEnumerable<string> DangersOn(BoardTileLogic tile, TapDeed deed, PiecesLogic? seen, PiecesLogic? chosen, Forecast? blow)
     {
         if (blow != null && RashBlow.WhatAnswerCosts(blow.Attacker, blow.Blow) is { } cost) yield return Msg.getMsgByKey(cost);
-        if (blow != null && RashBlow.WhatLeavingRisks(blow.Attacker, blow.From) is { } risk) yield return Msg.getMsgByKey(risk);
+        if (blow != null && RashBlow.WhatLeavingRisks(blow.Attacker, blow.From, blow.Target) is { } risk) yield return Msg.getMsgByKey(risk);
         if (seen?.IsAi() == false && seen.bufflogic.Danger(seen) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", seen.ShownName));
         if (deed is not (TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack)) yield break;
         if (TowersOver(blow?.From ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);

@@ -73,6 +73,22 @@ public sealed class RashBlowTests : IDisposable
         Assert.Null(RashBlow.WhatLeavingRisks(units[0], field[Away]));
     }
 
+    /// <summary>Whoever is sure to beat the last enemy wins with that, so nothing can happen to the unit any more.</summary>
+    [Theory]
+    [InlineData(1, false, null)]
+    [InlineData(1, true, "key_lostWithUnit")]
+    [InlineData(100, false, "key_lostWithUnit")]
+    public void The_last_blow_of_an_indispensable_unit(int strength, bool hasFriend, string? warning)
+    {
+        var (unit, enemy) = (field.Place(Sword, User, Own), field.Place(Sword, Enemy, Away));
+        if (hasFriend) field.Place(Sword, Enemy, 2002);
+        field.Board.mBoardData.m_GameTask =
+            [new() { m_taskType = GameMianTask.GameMianTask_clearEnemy }, new() { m_taskType = GameMianTask.GameMianTask_protectedTargets, m_isFailCondition = true, m_objList = [unit] }];
+        enemy.setHp(strength);
+        unit.FindRangeFrom(field[Own]);
+        Assert.Equal(warning, RashBlow.WhyRash(unit, field[Away], unit.PlaceToStrike(field[Away])));
+    }
+
     /// <summary>What weapons reach in the fog is not in sight. The answer is the same for an empty tile, a hidden enemy and a building, so it reveals nobody.</summary>
     [Theory]
     [InlineData(Archer, 2, "key_notInSight")]

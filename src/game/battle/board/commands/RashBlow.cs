@@ -10,7 +10,7 @@ sealed class RashBlow
 
     /// <summary>The key of the text that says why the attack needs a second click, also with a mouse; null if it needs none.</summary>
     /// <param name="from">The tile from which the unit would attack.</param>
-    public static string? WhyRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhatLeavingRisks(unit, from)
+    public static string? WhyRash(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => WhatLeavingRisks(unit, from, target.getAttackAblePieces(unit))
         ?? (target.getAttackAblePieces(unit) is { } enemy && unit.previewAttack(enemy, from) is var blow && CostsTooMuch(unit, blow) ? WhatAnswerCosts(unit, blow) : null);
 
     /// <summary>True when the answer, without luck, would kill the unit, or take at least half of what a ranged unit has left.</summary>
@@ -29,12 +29,18 @@ sealed class RashBlow
     /// The key of the text that warns of leaving the unit's tile; null if the unit stays, if the player has chosen the other tile himself, or if it may
     /// well go.
     /// </summary>
-    public static string? WhatLeavingRisks(PiecesLogic unit, BoardTileLogic? from)
+    /// <param name="enemy">Whom the unit would attack from there; null if nobody.</param>
+    public static string? WhatLeavingRisks(PiecesLogic unit, BoardTileLogic? from, PiecesLogic? enemy = null)
     {
-        if (unit.mBoardTileLogic is not { } own || from == own || from == unit.mDecisionMoveTarget) return null;
+        if (unit.mBoardTileLogic is not { } own || from == own || from == unit.mDecisionMoveTarget || enemy != null && WinsAtOnce(unit, enemy, from)) return null;
         var signs = unit.mBoardLogic.ObjectiveSigns;
         return signs.IsLostWith(unit) ? "key_lostWithUnit" : signs.IsToBeHeld(own) ? "key_leavesPost" : null;
     }
+
+    /// <summary>True when the attack is sure to beat the last enemy, and so wins the battle. Nobody can harm the unit then, or take its place.</summary>
+    static bool WinsAtOnce(PiecesLogic unit, PiecesLogic enemy, BoardTileLogic? from) =>
+        LastEnemies.IsToTheLast(unit.mBoardLogic) && unit.mBoardLogic.OpponentsLeft == 1 && LastEnemies.Of(unit.mBoardLogic).Contains(enemy)
+        && unit.previewAttack(enemy, from) is { AnswerComesFirst: false, Luck.MissChance: 0 } blow && blow.Damage >= enemy.getCurHp();
 
     /// <summary>True when the next click on the target carries out the attack from that tile.</summary>
     public bool IsAsked(PiecesLogic unit, BoardTileLogic target, BoardTileLogic? from) => Asked == (unit, target, from);
