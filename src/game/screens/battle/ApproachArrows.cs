@@ -61,6 +61,10 @@ sealed class ApproachArrows
         arrows.Clear();
     }
 
+    /// <summary>True when one of the arrows is at this point of the screen.</summary>
+    public bool AreAt(Vector2 point) => World.Current.MainCamera?.ToGround(point) is { } ground
+        && arrows.Exists(arrow => arrow.IsShown && Vector3.Distance(ground, arrow.Drawn.Place.Position) < HalfLength * arrow.Drawn.Place.LocalScale.X);
+
     /// <summary>Keeps the arrows in the picture and away from everybody. Called in each frame.</summary>
     public void Step()
     {
@@ -107,7 +111,6 @@ sealed class ApproachArrows
 
         /// <summary>How far the arrow has to move aside on the screen, and how far it has moved.</summary>
         Vector2 aside, moved;
-        bool isShown;
 
         /// <summary>How much of the arrow is visible after it was shown or hidden, from 0 to 1.</summary>
         float clear;
@@ -124,17 +127,18 @@ sealed class ApproachArrows
         }
 
         public SceneObject Drawn { get; }
+        public bool IsShown { get; private set; }
 
         /// <param name="seen">Where the player's troops are in the picture, or can be placed there.</param>
         /// <returns>The part of the screen that the arrow will cover; null if it is hidden.</returns>
         public ScreenArea? FindRoom(Camera camera, IReadOnlyCollection<Shown> taken, Vector3[] seen)
         {
-            var (way, within, wasShown) = (Usual(camera), Room.BetweenBars(Margin), isShown);
+            var (way, within, wasShown) = (Usual(camera), Room.BetweenBars(Margin), IsShown);
             var (own, length, along) = (way.Within(within), MathF.Max(way.Size.X, way.Size.Y), Vector2.Normalize(new(approach.Heading.X, approach.Heading.Z)));
             var leads = Array.Exists(seen, place => Vector3.Dot(Vector3.Normalize(place - approach.Place.Place.Position), approach.Heading) > Ahead);
             ScreenArea[] places = leads ? [.. Room.From(own).Select(place => place.Within(within)).Where(place => IsOnTheWay(place) && IsOnItsGround(place)).OrderBy(Detour)] : [];
-            isShown = places.Length > 0;
-            if (!isShown) return null;
+            IsShown = places.Length > 0;
+            if (!IsShown) return null;
             var best = places[Room.Best(places, taken)];
             aside = best.Middle - own.Middle;
             if (!wasShown) moved = aside;
@@ -157,7 +161,7 @@ sealed class ApproachArrows
         public void Draw(Camera camera, float part, float step)
         {
             moved = Vector2.Lerp(moved, aside, step);
-            clear = float.Lerp(clear, isShown ? 1 : 0, step);
+            clear = float.Lerp(clear, IsShown ? 1 : 0, step);
             var within = Room.BetweenBars(Margin);
             if (camera.ToGround(Usual(camera).Within(within).Moved(moved).Within(within).Middle) is not { } place) return;
             Drawn.Place.Position = place - approach.Heading * ComesFrom * (1 - part);

@@ -37,6 +37,7 @@ public sealed partial class GameUI
     {
         if (blow != null && RashBlow.WhatAnswerCosts(blow.Attacker, blow.Blow) is { } cost) yield return Msg.getMsgByKey(cost);
         if (blow != null && RashBlow.WhatLeavingRisks(blow.Attacker, blow.From, blow.Target) is { } risk) yield return Msg.getMsgByKey(risk);
+        if (ui_deployTroop.PointsAtArrow) yield return Msg.getMsgByKey("key_comeThisWay");
         if (seen?.IsAi() == false && seen.bufflogic.Danger(seen) is { } danger) yield return WordList.Parts(danger.Name, Msg.getMsgByKey("key_mayFallNext", seen.ShownName));
         if (deed is not (TapDeed.Aim or TapDeed.Go or TapDeed.GoAndAttack)) yield break;
         if (TowersOver(blow?.From ?? tile) is { Length: > 0 } towers) yield return Msg.getMsgByKey("key_towersReach", towers);

@@ -39,6 +39,9 @@ public sealed class ui_deployTroop : BaseUI
     /// <summary>The arrows that show from where enemies will come; null without a battle.</summary>
     ApproachArrows? arrows;
 
+    /// <summary>True while the pointer rests on one of these arrows.</summary>
+    internal static bool PointsAtArrow => UIManager.getCurActiveDialog() is ui_deployTroop { arrows: { } shown } && shown.AreAt(World.Current.Input.Pointer);
+
     /// <summary>The width for which the cards were made. If the player changes that of the window, they are made anew.</summary>
     float room;
 

@@ -261,7 +261,10 @@ public sealed class DeploymentTests : IDisposable
 
     ThingView[] Arrows => [.. game.World.FindAll<ThingView>().Where(static view => view.Thing == "markers/enemy-way" && view.Alpha > 0.01f)];
 
-    /// <summary>An arrow that leads only to troops far outside the picture would tell a false side. It is there as soon as the player looks at them.</summary>
+    /// <summary>
+    /// An arrow that leads only to troops far outside the picture would tell a false side. It is there as soon as the player looks at them, and says what it means when
+    /// the pointer rests on it.
+    /// </summary>
     [Theory]
     [InlineData("Level_206")] // it would stand at the edge, far from the way of those who come there
     [InlineData("Level_302")] // it would point away from all whom he sees
@@ -271,10 +274,18 @@ public sealed class DeploymentTests : IDisposable
         Begin("full", level);
         game.Run(1);
         var first = Assert.Single(Arrows);
+        Assert.Equal((true, false), (IsExplained(default), IsExplained(new(90, 0))));
         var units = PieceManager.mInstance!.getPiecesByPlayerIdWithoutBuild(Board.getUserPlayerId());
         Board.View.ShowAll([.. units.Select(static unit => unit.mBoardTileLogic!).Where(static tile => tile.mTile.mIdx % 1000 >= east)]);
         game.Run(2);
         Assert.Contains(Arrows, arrow => arrow != first);
+
+        bool IsExplained(Vector2 aside)
+        {
+            game.Point(ScreenArea.OnBoard(first.Object, default).Middle + aside);
+            game.Run(0.1f);
+            return OpenBattle.WordsOn(game.World.Find<GameUI>()!).Contains(Msg.getMsgByKey("key_comeThisWay"), StringComparison.Ordinal);
+        }
     }
 
     /// <summary>The arrows that show from where enemies come stay in the picture when the player moves the map, and cover nobody. They are gone when the battle begins.</summary>

@@ -31,7 +31,8 @@ sealed class Hover(BoardLogic board)
         // A click can also get another meaning while the pointer rests, for example when the map moves below it.
         // The words are told again when their line appears, because hidden texts cannot be measured.
         var screen = board.mGameUI;
-        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked, screen?.Words.IsSeen, screen?.Words.IsBeginning, screen?.ShowsSkills);
+        var state = HashCode.Combine(StateOf(board.mCurSelectedTile?.Chosen), StateOf(tile), board.RashBlow.Asked,
+            screen?.Words.IsSeen, screen?.Words.IsBeginning, screen?.ShowsSkills, ui_deployTroop.PointsAtArrow);
         if (state == seen) return;
         seen = state;
         ShowDeed(tile);
