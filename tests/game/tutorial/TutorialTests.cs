@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Tutorial;
 
 [Collection(Worlds.Name)]
@@ -5,7 +7,7 @@ public sealed class TutorialTests
 {
     /// <summary>
     /// A new player is led from the first press on the title to the map, by pressing what the game points at. Only the last enemies are
-    /// left to him. The bar ticks off what he has learnt, one after the other.
+    /// left to him. The bar ticks off what he has learnt, one after the other, always in the same place.
     /// </summary>
     [Fact]
     public void A_new_player_is_led_to_his_first_victory()
@@ -23,14 +25,15 @@ public sealed class TutorialTests
         game.RunUntil(() => game.World.Find<BoardLogic>() is { mCurrentState: gameState.gameState_runing });
         var board = game.World.Find<BoardLogic>()!;
         var pupil = new Pupil(game);
-        var learnt = new List<int>();
+        var (learnt, places) = (new List<int>(), new HashSet<Vector2>());
         while (TeachManager.isActive() || board.RoundCount == 1) Assert.True(pupil.Follow(() => learnt.AddRange(Ticks())), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
         Assert.Equal([0, 1, 2, 3, 4, 5], learnt.Distinct());
+        Assert.Single(places);
         Assert.Equal(Battles.Chosen.Lent, PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Max(static unit => unit.GeneralIdx));
 
         // Nothing in the lesson counts for the campaign, and the lesson is not offered again.
         board.GameOver(true);
-        Assert.True(pupil.Follow());
+        Assert.True(pupil.Follow(() => Assert.False(game.World.Find<GuidView>()!.Object.Find("txtPanel/wayOut")!.Active)));
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.Equal(before, State());
         Assert.Empty(GeneralManager.Instance.getGeneralLsit());
@@ -44,6 +47,7 @@ public sealed class TutorialTests
         {
             Image[] signs = [.. board.mGameUI!.Object.Find("Canvas/Panel/dock")!.GetAllBelow<Image>()
                 .Where(static sign => sign.Object is { Name: "Icon", ActiveInScene: true, Parent.Parent.Name: "losing" or "beside" })];
+            if (signs.Length > 0) places.Add(ScreenArea.Of(signs[0].Object).Low);
             return signs.Length == 0 ? [] : [signs.Count(static sign => sign.Sprite == "menu/check")];
         }
 

@@ -49,7 +49,7 @@ public sealed partial class GameUI
         if (IsLessonRunning && !mBoardLogic.Start.IsLesson) Global.OnEventTDU(mark, "param,1");
     }
 
-    /// <summary>Shows a last text after the first lesson is won. A click leads back to the title.</summary>
+    /// <summary>Shows a last text after the first lesson is won. A click leads back to the title, and so does Escape: there is nothing left to be let off.</summary>
     static void EndTutorial(bool isWon)
     {
         if (!isWon || GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object) is not { } words)
@@ -59,6 +59,7 @@ public sealed partial class GameUI
         }
         words.Clicked = () => Battles.Leave();
         words.setExitClickedCallback(words.Clicked);
+        words.Object.Find("txtPanel/wayOut")!.Active = false;
         words.blockTouch();
         words.setTargetObject(null, null);
         words.setDescrib(Msg.getMsgByKey("tutorial.won"));

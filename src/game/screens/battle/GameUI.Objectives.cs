@@ -68,7 +68,8 @@ public sealed partial class GameUI
         var room = words.Box!.Width - HarmCards.Width - (giveUp.Active ? giveUp.Box.Width : 0);
         var (losing, stars) = (LosingLines, StarLines());
         var isWide = room >= TwoListsFrom && losing.Length > 0 && stars.Length > 0;
-        var goal = room >= TwoListsFrom ? WideGoal : GoalWidth;
+        // What the first lesson teaches stays in its place when a unit is chosen.
+        var goal = mBoardLogic.Start.IsLesson ? words.Box.Width - objectivesBeside.Box!.Width - ObjectiveGap : room >= TwoListsFrom ? WideGoal : GoalWidth;
         words.Get<Text>("name").Content = mBoardLogic.Start.Name;
         words.Get<Text>("goal").Content = StarTasks.WithCount(mBoardLogic.Goal, mBoardLogic.CountOfGoal());
         words.Find("name")!.Box!.Width = words.Find("goal")!.Box!.Width = goal;
