@@ -149,9 +149,10 @@ public sealed partial class SceneObject
         else World?.DestroyLater(this, seconds);
     }
 
-    public void DestroyChildren()
+    /// <param name="from">The first child to destroy. Those before it stay.</param>
+    public void DestroyChildren(int from = 0)
     {
-        for (var i = children.Count - 1; i >= 0; i--) children[i].Destroy();
+        for (var i = children.Count - 1; i >= from; i--) children[i].Destroy();
     }
 
     /// <summary>The names from the root to this object, for messages.</summary>

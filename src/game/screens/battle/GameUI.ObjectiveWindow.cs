@@ -75,9 +75,7 @@ public sealed partial class GameUI
         var goal = mission.Get<Text>("UI_MissionGoal/txt_MissionGoalDetail");
         goal.Content = StarTasks.WithCount(mBoardLogic.Goal, mBoardLogic.CountOfGoal());
         mission.Find("UI_MissionGoal")!.Box!.Height = Math.Max(LeastGoal, goal.PreferredHeight);
-        var list = mission.Find("list")!;
-        list.DestroyChildren();
-        ObjectiveList.Add(list, [.. LosingLines, .. StarLines(inFull: true)]);
+        ObjectiveList.Show(mission.Find("list")!, [.. LosingLines, .. StarLines(inFull: true)]);
     }
 
     /// <summary>Shows the place of a side objective on the map. Null if the objective is settled or has no place that the player can see.</summary>

@@ -20,7 +20,7 @@ static class ObjectiveList
     /// <summary>A line that is up to this much too long gets smaller letters instead of a second row: among few lines, and among many.</summary>
     const float Shrunk = 1.08f, ShrunkMost = 1.2f;
 
-    const float Row = 24, Eye = 24;
+    const float Row = 24, Icon = 32, Eye = 24;
 
     static readonly Colour keeps = Colour.Parse("#9FCB7A"), hurries = Colour.Parse("#E2BE74"), isLost = Colour.Parse("#F0806A");
 
@@ -59,11 +59,12 @@ static class ObjectiveList
 
     static string WordsOf(BranchTaskData task) => SideObjective.Of(task.m_taskType) is { } kind ? Msg.getMsgByKey(kind.Words, task.m_TurnNum, task.mTargetNum) : "";
 
-    /// <summary>Adds lines to the end of a list. Each is as high as its text.</summary>
-    public static void Add(SceneObject list, IEnumerable<ObjectiveLine> lines)
+    /// <summary>Shows lines below the first rows of a list. Each is as high as its text.</summary>
+    public static void Show(SceneObject list, IEnumerable<ObjectiveLine> lines, int below = 0)
     {
         foreach (var line in lines)
-            if (AddLine(list, line) is { } added && list.Box!.Width < TwoLinesBelow) (added.Get<Text>("Text").Lines, added.Box!.Height) = (2, 40);
+            if (Write(list, below++, line) is { } row && list.Box!.Width < TwoLinesBelow) (row.Get<Text>("Text").Lines, row.Box!.Height) = (2, 40);
+        list.DestroyChildren(from: below);
     }
 
     /// <summary>
@@ -73,12 +74,11 @@ static class ObjectiveList
     /// <returns>True when all lines fitted into the list, none of them in more than two rows.</returns>
     public static bool Fill(SceneObject list, ObjectiveLine[] lines, float height)
     {
-        list.DestroyChildren();
         var (rows, told, isWhole) = (0, 0, true);
         var longest = lines.Length < MostRows - 1 ? Shrunk : ShrunkMost;
         for (; told < lines.Length; told++)
         {
-            if (AddLine(list, lines[told]) is not { } line) return false;
+            if (Write(list, told, lines[told]) is not { } line) return false;
             var text = line.Get<Text>("Text");
             if (text.PreferredWidth > text.Object.Box!.Width * longest) text.Lines = 2;
             isWhole &= text.Lines < 2 || text.PreferredHeight < 3 * text.SizeAt(0).Y;
@@ -86,10 +86,10 @@ static class ObjectiveList
             // Keep a row free for the number of lines that do not fit.
             if (rows <= (told == lines.Length - 1 ? MostRows : MostRows - 1)) continue;
             rows -= RowsOf(line);
-            line.Destroy();
             break;
         }
-        if (told < lines.Length && AddLine(list, new(Msg.getMsgByKey("key_moreAims", lines.Length - told), "", Goal, hurries)) is { } rest)
+        list.DestroyChildren(from: Math.Min(told + 1, lines.Length));
+        if (told < lines.Length && Write(list, told, new(Msg.getMsgByKey("key_moreAims", lines.Length - told), "", Goal, hurries)) is { } rest)
         {
             rest.Get<HoverHint>()!.m_words = string.Join("\n", lines[told..].Select(static line => line.Words));
             rows++;
@@ -100,21 +100,22 @@ static class ObjectiveList
 
     static int RowsOf(SceneObject line) => Math.Max(line.Get<Text>("Text").Lines, 1);
 
-    static SceneObject? AddLine(SceneObject list, ObjectiveLine aim)
+    /// <summary>Writes a line into a row of the list. A row that is there is used again, because the player may be pressing its eye at this moment.</summary>
+    static SceneObject? Write(SceneObject list, int row, ObjectiveLine aim)
     {
-        if (World.Current.Create(Line, list) is not { } line) return null;
+        if ((row < list.ChildCount ? list.Child(row) : World.Current.Create(Line, list)) is not { } line) return null;
         line.Box!.Width = list.Box!.Width;
-        var text = line.Get<Text>("Text");
-        text.Content = StarTasks.WithCount(aim.Words, aim.Count);
+        var (text, button, eye) = (line.Get<Text>("Text"), line.Get<Button>()!, aim.Look == null ? 0 : Eye);
+        (text.Content, text.Lines) = (StarTasks.WithCount(aim.Words, aim.Count), 1);
         (line.Get<Image>("Icon").Sprite, line.Get<Image>("Icon").Colour) = (aim.Icon, aim.Colour);
         line.Get<HoverHint>()!.m_words = aim.Rule.Length > 0 ? aim.Words + "\n" + aim.Rule : aim.Words;
-        line.Get<Button>()!.Enabled = line.Find("look")!.Active = aim.Look != null;
-        if (aim.Look == null) return line;
-        // Place the eye behind the last word.
+        button.Enabled = line.Find("look")!.Active = aim.Look != null;
+        button.Click.Clear();
+        if (aim.Look != null) button.Click.Add(aim.Look);
+        // The eye stands behind the last word.
         var words = text.Object.Box!;
-        (words.Width, words.Position) = (words.Width - Eye, words.Position - new Vector2(Eye / 2, 0));
-        line.Find("look")!.Box!.Position = new(line.Box.Width - words.Width - Eye + Math.Min(text.PreferredWidth, words.Width) + Eye / 4, 0);
-        line.Get<Button>()!.Click.Add(aim.Look);
+        (words.Width, words.Position) = (line.Box.Width - Icon - eye, new((Icon - eye) / 2, 0));
+        line.Find("look")!.Box!.Position = new(Icon + Math.Min(text.PreferredWidth, words.Width) + Eye / 4, 0);
         return line;
     }
 }

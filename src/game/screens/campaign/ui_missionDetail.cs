@@ -99,7 +99,7 @@ public sealed partial class ui_missionDetail : BaseUI
         foreach (var star in mTasks.Children)
             if (star.Get<Text>("Text").PreferredHeight < OneLine) star.Box!.Height = OneLine;
         // Also show what the player must not lose, so that he knows it before the battle.
-        if (record != null) ObjectiveList.Add(mTasks, ObjectiveList.Of(LosingCondition.Of(record, Level.mPrefab)));
+        if (record != null) ObjectiveList.Show(mTasks, ObjectiveList.Of(LosingCondition.Of(record, Level.mPrefab)), below: mTasks.ChildCount);
         Arrange();
     }
 

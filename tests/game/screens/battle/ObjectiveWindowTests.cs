@@ -31,6 +31,25 @@ public sealed class ObjectiveWindowTests
         string Words() => string.Join("\n", battle.Screen.Object.Find("Canvas/Panel/dock/beside")!.GetAllBelow<Text>().Select(static text => text.Content));
     }
 
+    /// <summary>The others move while the player presses the eye of a side objective, in the bar or in the window. The lists count anew, and his click still leads there.</summary>
+    [Theory]
+    [InlineData("dock/aims/words/losing", false)]
+    [InlineData("UI_LiftTop/UI_leftPart/UI_missionWindows/list", true)]
+    public void An_eye_is_pressed_while_its_list_changes(string list, bool isInWindow)
+    {
+        using var game = new Headless();
+        Battles.Open(game.World, "Level_104");
+        game.UntilYourTurn();
+        var board = game.World.Find<BoardLogic>()!;
+        if (isInWindow) board.SelectNextIdle();
+        game.Run(1);
+        if (isInWindow) game.Click("btn_mission", 0.5f);
+        var eye = board.mGameUI!.Object.Find("Canvas/Panel/" + list)!.GetAllBelow<Button>().Single(static line => line.Enabled);
+        eye.Press.Add(board.updateBranchTask);
+        game.Click(eye);
+        Assert.True(MianCamera.Main!.IsBorrowed);
+    }
+
     /// <summary>
     /// The star of Sentinum names the whole left wing, though one unit of it is enough. When no unit of the wing is left, the star is
     /// missed.
