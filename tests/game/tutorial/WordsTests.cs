@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Tutorial;
 
 [Collection(Worlds.Name)]
@@ -32,6 +34,29 @@ public sealed class WordsTests
         }
         Assert.InRange(stood[0], 0.6, 0.7);
         Assert.InRange(stood[1], 0.2, 0.3);
+    }
+
+    /// <summary>The player goes on giving orders beside the words of a lesson. They stir at each click, and stay until he can have read them.</summary>
+    [Theory]
+    [InlineData("Halt!", 1.25)]
+    [InlineData("待ってください", 2.05)]
+    [InlineData("The town opens its gates to whoever stands before them, and to nobody else, as long as the sun is up. At night it is shut.", 6)]
+    public void Orders_wait_until_the_words_can_have_been_read(string said, double seconds)
+    {
+        using var game = new Headless();
+        Entrance.Open(game.World, new StartWish());
+        game.RunUntil(static () => UIManager.GetCurrView() is ui_campSelect);
+        var overlay = GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object)!;
+        (overlay.Clicked, overlay.ClickedBeside) = (overlay.Object.Destroy, static _ => { });
+        overlay.setTargetObject(null, null);
+        overlay.setDescrib(said);
+        var (words, begun) = (overlay.Object.Find("txtPanel")!, game.World.Clock.RealTime);
+        for (var clicks = 0; overlay.Alive(); clicks++)
+        {
+            game.Click(new Vector2(20 + clicks % 2 * 100, 20), isHasty: true);
+            Assert.True(!overlay.Alive() || words.Place.LocalScale.X > 1);
+        }
+        Assert.InRange(game.World.Clock.RealTime - begun, seconds, seconds + 0.1);
     }
 
     /// <summary>Every text of a lesson or guide is short, and has all its numbers filled in.</summary>

@@ -1,61 +1,89 @@
-using System.Numerics;
-
 /// <summary>
 /// Decides when somebody who speaks to the player, in a dialogue or in a lesson, takes clicks and keys: not before his words have stood there for a moment.
-/// Earlier ones were meant for something else, because nobody can have read a word by then.
+/// Clicks beside them may be orders, so as long as these follow one another, none closes a line that nobody can have read.
 /// </summary>
-sealed class Speech
+/// <param name="words">The panel with the words; null where only a button leads on.</param>
+/// <param name="next">The arrow at their end. A click on it counts as soon as a key does, for whoever knows the story.</param>
+sealed class Speech(SceneObject? words = null, SceneObject? next = null)
 {
     /// <summary>Seconds from the first picture of a speech, and of each later line, until clicks count.</summary>
     const float First = 0.6f, Later = 0.2f;
 
-    /// <summary>Seconds from the first picture of a line until clicks count that may be part of an order. An order takes two or three, and somebody may begin to speak in between.</summary>
-    const float AfterOrder = 2;
+    /// <summary>
+    /// Seconds. Clicks within this time follow one another. An order takes two or three, and somebody may begin to speak in between: on his first line, all clicks wait
+    /// so long that may belong to one.
+    /// </summary>
+    const float Pace = 2;
 
-    /// <summary>Seconds before a speech in which a click counts as part of an order: the player may have chosen a unit while the last blow was still shown.</summary>
-    const float Haste = 1.5f;
+    /// <summary>Seconds that it takes to read a line: to begin with, for each letter, and at most.</summary>
+    const float Glance = 1, Letter = 0.05f, Longest = 6;
+
+    /// <summary>Chinese and Japanese characters begin here. Each says as much as three letters.</summary>
+    const char FirstCharacter = '\u2E80';
 
     /// <summary>Seconds. Words that follow others within this time belong to the same speech.</summary>
     const float Breath = 0.25f;
 
-    /// <summary>When words that the player could have read were last on the screen.</summary>
-    static double lastHeard = double.NegativeInfinity;
+    /// <summary>When words that the player could have read were last on the screen, and when his last click was that may have been an order.</summary>
+    static double lastHeard = double.NegativeInfinity, lastOrder = double.NegativeInfinity;
 
-    /// <summary>True when the present speech has found the player in the middle of an order. Then the click that closes the words may belong to an order, too.</summary>
-    static bool isGivingOrders;
+    /// <summary>The player's latest clicks in a row at one place, while somebody has been speaking.</summary>
+    static int taps;
 
     double begunAt, seenAt;
-    float needed;
+    float needed, reading;
 
-    public Speech() => Begin();
-
-    static void Reset() => (lastHeard, isGivingOrders) = (double.NegativeInfinity, false);
+    static void Reset() => (lastHeard, lastOrder, taps) = (double.NegativeInfinity, double.NegativeInfinity, 0);
 
     static double Now => World.Current.Clock.RealTime;
 
     /// <summary>True when the present line has stood there long enough for a click to be meant for it.</summary>
     public bool TakesClicks => Now - seenAt >= needed;
 
-    /// <summary>Takes a click. True when it leads on. Whoever is giving orders closes no first line with it for a while, and no later one beside the words.</summary>
-    /// <param name="beside">Called with the click's place if it was not meant for the words, or not only for them. Null where nobody can give orders.</param>
-    public bool IsLedOn(bool isOnWords, Vector2 at, Action<Vector2>? beside)
+    /// <summary>True when the player taps on at one place. He gives no orders then, but wants to be rid of the words.</summary>
+    public static bool IsTappedAway => taps >= 3;
+
+    /// <summary>Takes a click. True when it leads on; otherwise the words stir a little, so that it is seen.</summary>
+    /// <param name="beside">Called with the click's place if it may have been an order. Null where nobody can give orders.</param>
+    /// <param name="isMeant">True when the click counts as one on the words, wherever it was.</param>
+    public bool IsLedOn(Vector2 at, Action<Vector2>? beside, bool isMeant = false)
     {
-        var (isFirst, isEarly) = (needed == First, Now - seenAt < AfterOrder);
-        isGivingOrders = beside != null && (isGivingOrders || isFirst && isEarly && !(isOnWords && TakesClicks));
-        var mayBeOrder = isFirst ? isGivingOrders || !isOnWords : isGivingOrders && !isOnWords;
-        var leadsOn = TakesClicks && !(isEarly && mayBeOrder);
-        if (isGivingOrders && !(isOnWords && leadsOn)) beside!(at);
+        var isBeside = !isMeant && !IsAt(words!, at);
+        var givesOrders = beside != null && Now - lastOrder < Pace && !IsAt(next!, at);
+        taps = World.Current.Input.Pause < Pace ? taps + 1 : 1;
+        var mayBeOrder = needed == First ? givesOrders || isBeside : givesOrders && isBeside;
+        var patience = !mayBeOrder ? 0 : givesOrders && isBeside && !IsTappedAway ? Longest : Pace;
+        var leadsOn = TakesClicks && Now - seenAt >= Math.Min(reading, patience);
+        if (leadsOn && !isBeside) return true;
+        if (givesOrders || !leadsOn) beside?.Invoke(at);
+        lastOrder = Now;
+        if (!leadsOn) Stir();
         return leadsOn;
+    }
+
+    public static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));
+
+    /// <summary>Shows that a click on or beside the words was seen, but does not lead on.</summary>
+    public void Stir() => Nudge(words!, 1.04f);
+
+    /// <summary>Lets something grow for a moment.</summary>
+    public static void Nudge(SceneObject thing, float scale)
+    {
+        thing.Place.LocalScale = new(scale);
+        thing.Tween(0.35f).Scale(1);
     }
 
     /// <summary>Called when the player has pressed something instead of reading on. What is said next begins a new speech.</summary>
     public static void BreakOff() => lastHeard = double.NegativeInfinity;
 
     /// <summary>Begins a new line.</summary>
-    public void Begin()
+    public void Begin(string line = "")
     {
         (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First);
-        if (needed == First) isGivingOrders = World.Current.Input.LastPressed > Math.Max(lastHeard, Now - Haste);
+        reading = Math.Min(Longest, Glance + Letter * line.Sum(static letter => letter < FirstCharacter ? 1 : 3));
+        if (needed == Later) return;
+        taps = 0;
+        if (World.Current.Input.LastPressed > lastHeard) lastOrder = World.Current.Input.LastPressed;
     }
 
     /// <summary>Called in each frame in which the words are there. The line is drawn at the end of the frame in which it began, and counts as seen from the next one on.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 /// <summary>
 /// A dialogue over the board, one line at a time. The speaker stands large beside his words, the listener is smaller and darker. A click, Enter or the space
-/// bar shows the next line, Escape skips the rest. At first only clicks on the words count.
+/// bar shows the next line, Escape skips the rest. <see cref="Speech"/> decides which clicks count.
 /// </summary>
 public sealed class CinemaView : BaseUI, IClicked
 {
@@ -25,6 +25,7 @@ public sealed class CinemaView : BaseUI, IClicked
 
     [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;
     [Control("Canvas/Panel/stage/speech/Text_content")] Text tweenerText = null!;
+    [Control("Canvas/Panel/stage/speech/next")] SceneObject next = null!;
     [Control("Canvas/Panel/stage/left")] SceneObject left = null!;
     [Control("Canvas/Panel/stage/right")] SceneObject right = null!;
     [Control("Canvas/Panel/dusk")] SceneObject dusk = null!;
@@ -75,9 +76,10 @@ public sealed class CinemaView : BaseUI, IClicked
     protected override void StartStep()
     {
         base.StartStep();
-        speech = new();
+        speech = new(sheet, next);
         // If only one side speaks, its words get the room of the other picture, too.
-        if (!HasTwoSides) sheet.Box!.Width += right.Box!.Width * Speaking;
+        var room = HasTwoSides ? 0 : right.Box!.Width * Speaking;
+        (sheet.Box!.Width, sheet.Box.Position) = (sheet.Box.Width + room, sheet.Box.Position + new Vector2(room / 2, 0));
         nextCinema();
     }
 
@@ -91,8 +93,7 @@ public sealed class CinemaView : BaseUI, IClicked
 
     public void Clicked(PointerAt pointer)
     {
-        var isOnWords = sheet.Box!.Contains(World.Current.ScreenToLocal(sheet, pointer.Position));
-        if (speech.IsLedOn(isOnWords, pointer.Position, ClickedBeside)) LeadOn();
+        if (speech.IsLedOn(pointer.Position, ClickedBeside)) LeadOn();
     }
 
     void LeadOn()
@@ -124,7 +125,7 @@ public sealed class CinemaView : BaseUI, IClicked
         Step(speaker, Speaking, 1);
         if (listener.Active) Step(listener, Listening, Shade);
         tweenerText.Content = line.mContent;
-        speech.Begin();
+        speech.Begin(line.mContent);
     }
 
     static void Step(SceneObject card, float size, float light)

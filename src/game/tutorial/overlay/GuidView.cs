@@ -6,7 +6,7 @@ using System.Numerics;
 /// </summary>
 public sealed partial class GuidView : Component, IClicked
 {
-    const float OpeningSeconds = 0.5f, OpeningScale = 3, DuskSeconds = 0.25f, HandSeconds = 0.1f, NudgeScale = 1.35f, NudgeSeconds = 0.35f;
+    const float OpeningSeconds = 0.5f, OpeningScale = 3, DuskSeconds = 0.25f, HandSeconds = 0.1f, NudgeScale = 1.35f;
 
     /// <summary>The template from which this view is made.</summary>
     public const string Template = "Prefabs/teachPanel";
@@ -60,7 +60,8 @@ public sealed partial class GuidView : Component, IClicked
 
     protected override void WakeStep()
     {
-        speech = new();
+        speech = new(mTxtPanel, next);
+        speech.Begin();
         close.Click.Add(keyExit);
         mTxtPanel.Active = mArrow.Active = false;
     }
@@ -145,7 +146,7 @@ public sealed partial class GuidView : Component, IClicked
         next.Active = Clicked != null;
         seen = default;
         Follow();
-        speech.Begin();
+        speech.Begin(msg);
     }
 
     /// <summary>The words that are shown, and the point on the screen where the player is asked to click. Tests read both.</summary>
@@ -165,27 +166,29 @@ public sealed partial class GuidView : Component, IClicked
 
     void IClicked.Clicked(PointerAt pointer)
     {
-        // A later click of a quick series would put words away unread.
-        if (World.Current.Input.IsAgain) return;
+        if (World.Current.Input.IsAgain)
+        {
+            // A later click of a quick series would put words away unread.
+            speech.Stir();
+            return;
+        }
         if (Clicked is not { } goOn)
         {
-            if (TakesClicks) Nudge();
+            // The hole pulses, because the player has clicked something else.
+            if (TakesClicks && mMaskTarget != null) Speech.Nudge(mClip, NudgeScale);
             return;
         }
         var lit = BrightButtonAt(pointer.Position);
         // Whoever has asked for this guide himself gives no orders while he reads.
-        var isMeant = HasBeenAskedFor || lit != null || IsAt(mTxtPanel, pointer.Position);
-        if (!speech.IsLedOn(isMeant, pointer.Position, ClickedBeside)) return;
+        if (!speech.IsLedOn(pointer.Position, ClickedBeside, isMeant: HasBeenAskedFor || lit != null)) return;
         if (lit != null) Press(lit);
         goOn();
     }
 
     bool HasBeenAskedFor => close.Object.Active;
 
-    static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));
-
     /// <summary>The bright button at this point, if a lesson is about this very button. What the player has only asked to be explained is never pressed.</summary>
-    Button? BrightButtonAt(Vector2 point) => !HasBeenAskedFor && mMaskTarget.Alive() && mMaskTarget.Get<Button>() is { } lit && IsAt(lit.Object, point) ? lit : null;
+    Button? BrightButtonAt(Vector2 point) => !HasBeenAskedFor && mMaskTarget.Alive() && mMaskTarget.Get<Button>() is { } lit && Speech.IsAt(lit.Object, point) ? lit : null;
 
     /// <summary>Whoever presses a button may press it again at once. That is no click for the words that follow.</summary>
     void Press(Button lit)
@@ -194,13 +197,5 @@ public sealed partial class GuidView : Component, IClicked
         lit.PressByKey();
         mMaskPanel.Touch = true;
         Speech.BreakOff();
-    }
-
-    /// <summary>Lets the hole pulse, because the player has clicked something else.</summary>
-    void Nudge()
-    {
-        if (mMaskTarget == null) return;
-        mClip.Place.LocalScale = new(NudgeScale);
-        mClip.Tween(NudgeSeconds).Scale(1);
     }
 }

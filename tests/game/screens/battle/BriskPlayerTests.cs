@@ -72,7 +72,7 @@ public sealed class BriskPlayerTests : IDisposable
         Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], LookFar, Speak);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
         battle.Game.Frame();
-        battle.Game.Click(isBefore ? at : new(20, 360));
+        battle.Game.Click(isBefore ? at : aside);
         battle.Game.Run(0.15f);
         if (!isBefore) battle.Game.Click(at);
         battle.Game.Run(0.7f);
@@ -87,13 +87,13 @@ public sealed class BriskPlayerTests : IDisposable
 
     /// <summary>
     /// He clicks on his unit and on a target in turn, at a steady pace, while somebody begins to speak. Wherever the words open, his clicks leave the first line alone for
-    /// two seconds, and those beside them each later line. His unit is chosen after the words.
+    /// two seconds, and those beside them each line until it can have been read. His unit is chosen after the words.
     /// </summary>
     [Theory]
-    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.5f), InlineData(2)]
+    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.5f), InlineData(1.8f)]
     public void He_reads_no_line_away_at_any_pace(float pace)
     {
-        const int phases = 5;
+        const int phases = 3;
         var (game, unit) = (battle.Game, battle.Mine[0]);
         var (own, target) = (battle.OnScreen(unit.mBoardTileLogic!), Tell());
         EndWords();
@@ -102,32 +102,54 @@ public sealed class BriskPlayerTests : IDisposable
         {
             var (onUnit, before) = (!isUnitNext, pace * phase / phases);
             game.Run(1);
-            Click();
+            Click(target);
             game.Run(before);
             Tell();
-            var (begun, first) = (game.World.Clock.RealTime, Line);
+            var (begun, line) = (game.World.Clock.RealTime, Line);
             for (var next = begun + pace - before; next < begun + 1.9; next += pace)
             {
                 game.Run((float)(next - game.World.Clock.RealTime));
-                Click();
-                Assert.Equal((phase, isUnitNext, first), (phase, isUnitNext, Line));
+                Click(target);
+                Assert.Equal((phase, isUnitNext, line), (phase, isUnitNext, Line));
             }
-            game.Run((float)(begun + 2.1 - game.World.Clock.RealTime));
-            game.Click(target);
-            var second = Line;
-            game.Run(1.8f);
-            game.Click(own);
-            Assert.Equal((phase, isUnitNext, second), (phase, isUnitNext, Line));
-            Assert.NotEqual(first, second);
+            for (var lines = 0; lines < 2; (begun, line, lines) = (game.World.Clock.RealTime, Line, lines + 1))
+            {
+                while (Line == line)
+                {
+                    Click(aside);
+                    game.Run(pace - 0.05f);
+                }
+                Assert.InRange(game.World.Clock.RealTime - begun, Math.Min(6, 1 + 0.05 * line.Length), 6 + 2 * pace);
+            }
             EndWords();
             Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
 
-            void Click()
+            void Click(Vector2 other)
             {
-                game.Click(onUnit ? own : target, isHasty: true);
+                game.Click(onUnit ? own : other, isHasty: true);
                 onUnit = !onUnit;
             }
         }
+    }
+
+    /// <summary>A place on the screen where neither words nor units are.</summary>
+    static readonly Vector2 aside = new(20, 360);
+
+    /// <summary>Whoever knows the story leads on with the arrow at the end of the words as soon as with a key, whatever he has clicked on before.</summary>
+    [Fact]
+    public void The_arrow_leads_on_at_once()
+    {
+        battle.Game.Click(aside);
+        Tell();
+        var arrow = ScreenArea.Of(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/stage/speech/next")!).Middle;
+        List<string> lines = [Line];
+        foreach (var pause in (float[])[0.65f, 0.25f, 0.25f])
+        {
+            battle.Game.Run(pause);
+            battle.Game.Click(arrow);
+            lines.Add(Line);
+        }
+        Assert.Equal((4, ""), (lines.Distinct().Count(), lines[^1]));
     }
 
     /// <summary>Whoever has laid his hand to rest turns the first line as soon as he can have read a word, and later ones with a click anywhere.</summary>
@@ -137,7 +159,7 @@ public sealed class BriskPlayerTests : IDisposable
         battle.Game.Run(1.5f);
         var words = Tell();
         List<string> lines = [Line];
-        foreach (var (pause, at) in ((float, Vector2)[])[(0.65f, words), (0.25f, new(20, 360)), (0.25f, words)])
+        foreach (var (pause, at) in ((float, Vector2)[])[(0.65f, words), (0.25f, aside), (0.25f, words)])
         {
             battle.Game.Run(pause);
             battle.Game.Click(at);
@@ -175,9 +197,12 @@ public sealed class BriskPlayerTests : IDisposable
         Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], Speak);
         GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
         battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
-        battle.Game.Run(0.7f);
-        if (givesOrders) battle.Game.Click(battle.OnScreen(first.mBoardTileLogic!));
-        battle.Game.Run(1.7f);
+        for (var i = 0; i < 4; i++)
+        {
+            battle.Game.Run(1.5f);
+            if (givesOrders) battle.Game.Click(battle.OnScreen(first.mBoardTileLogic!));
+        }
+        battle.Game.Run(0.5f);
         battle.Game.Click(battle.OnScreen(last.mBoardTileLogic!));
         battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
         battle.Game.Run(0.1f);
