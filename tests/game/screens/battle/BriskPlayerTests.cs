@@ -135,6 +135,31 @@ public sealed class BriskPlayerTests : IDisposable
     /// <summary>A place on the screen where neither words nor units are.</summary>
     static readonly Vector2 aside = new(20, 360);
 
+    /// <summary>
+    /// He is about to strike when somebody speaks. After the words his unit is chosen again, and has not struck. If he taps on at the enemy, he wants to be rid of the
+    /// words: they go after two seconds, and nobody is chosen, so that one tap too many is no blow.
+    /// </summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void His_blow_waits_for_him(bool tapsOn)
+    {
+        const int samnites = 1021;
+        var (game, unit) = (battle.Game, battle.Mine[0]);
+        var place = unit.mBoardTileLogic!.Around.OfType<BoardTileLogic>().First(tile => tile.PiecesCount == 0 && tile.targetMoveAcrossAble(unit));
+        var enemy = Board.BuildPieces(samnites, 2, 2, place, -1)!;
+        Board.keySelectByTouch(unit.mBoardTileLogic!);
+        Tell();
+        var line = Line;
+        for (var taps = 0; taps < (tapsOn ? 3 : 1); taps++)
+        {
+            Assert.Equal(line, Line);
+            game.Run(0.75f);
+            game.Click(battle.OnScreen(place), isHasty: true);
+        }
+        Assert.Equal(tapsOn, line != Line);
+        EndWords();
+        Assert.Equal((tapsOn ? null : unit, false, enemy.getMaxHp()), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, enemy.getCurHp()));
+    }
+
     /// <summary>Whoever knows the story leads on with the arrow at the end of the words as soon as with a key, whatever he has clicked on before.</summary>
     [Fact]
     public void The_arrow_leads_on_at_once()

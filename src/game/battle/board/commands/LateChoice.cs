@@ -18,21 +18,25 @@ sealed class LateChoice(BoardLogic board)
 
     bool TakesOrders => !GameEventManager.isEventActive() && !TeachManager.IsTelling && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
 
+    /// <summary>The player's unit that was chosen when somebody began to speak. Null once the board takes orders again.</summary>
+    PiecesLogic? interrupted;
+
     /// <summary>Lets a unit be chosen again after a script, unless the player has clicked on another one.</summary>
     public void Keep(PiecesLogic? chosen)
     {
         if (chosen != null) wanted ??= (chosen, World.Current.Clock.RealTime, true);
     }
 
-    /// <summary>Forgets who was chosen before a script. Whom the player has clicked on since then is chosen all the same.</summary>
-    public void ForgetKept()
+    /// <summary>Called when somebody begins to speak. Whoever was chosen before the script is chosen after it only if a click beside the words asks for it.</summary>
+    public void Interrupt()
     {
-        if (wanted is { IsKept: true }) wanted = null;
+        if (wanted is { IsKept: true } kept) (interrupted, wanted) = (kept.Unit, null);
     }
 
     public void Step()
     {
         Listen();
+        if (TakesOrders) interrupted = null;
         if (wanted is not var (unit, since, _)) return;
         var isTooEarly = (board.IsComputersTurn || board.IsOpening) && World.Current.Clock.RealTime - since > Early;
         if (!TakesOrders && !isTooEarly) return;
@@ -57,13 +61,16 @@ sealed class LateChoice(BoardLogic board)
     }
 
     /// <summary>
-    /// Chooses the player's unit behind the words of a speaker, as soon as he is done: a click beside them was meant for the board. Whoever taps on at one place wants to
-    /// be rid of the words.
+    /// Chooses a unit as soon as a speaker is done, because a click beside his words was meant for the board: the player's unit that was clicked on, or the one that
+    /// was to strike this enemy. It does not strike. Whoever taps on at one place wants to be rid of the words, and his next tap must be no blow.
     /// </summary>
     public void ChooseBehind(Vector2 point)
     {
-        if (!World.Current.Input.IsAgain && OwnAt(point) is { } own) Choose(own);
+        if (Speech.IsTappedAway) (interrupted, wanted) = (null, wanted?.Unit == interrupted ? null : wanted);
+        if (!World.Current.Input.IsAgain && (OwnAt(point) ?? StrikerAt(point)) is { } meant) Choose(meant);
     }
+
+    PiecesLogic? StrikerAt(Vector2 point) => interrupted is { } unit && TileAt(point)?.getAttackAblePieces(unit) != null ? unit : null;
 
     /// <summary>Lets the player's unit be chosen as soon as the board takes orders, whoever was to be chosen before.</summary>
     public void Choose(PiecesLogic own)
@@ -76,9 +83,8 @@ sealed class LateChoice(BoardLogic board)
     static bool IsFlyingHome => MianCamera.Main is { IsFlyingHome: true };
 
     /// <summary>The player's unit that he means with a click; null if there is none. While the game moves his picture, he clicks where he knows his unit to be.</summary>
-    PiecesLogic? OwnAt(Vector2 point)
-    {
-        var tile = MianCamera.Main is { IsFlying: true } camera && (camera.IsBorrowed || camera.IsFlyingHome) ? camera.AtHome(() => board.TileAt(point)) : board.TileAt(point);
-        return tile?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() ? unit : null;
-    }
+    PiecesLogic? OwnAt(Vector2 point) => TileAt(point)?.getTopPieces() is { } unit && unit.PlayerId == board.getUserPlayerId() ? unit : null;
+
+    BoardTileLogic? TileAt(Vector2 point) =>
+        MianCamera.Main is { IsFlying: true } camera && (camera.IsBorrowed || camera.IsFlyingHome) ? camera.AtHome(() => board.TileAt(point)) : board.TileAt(point);
 }

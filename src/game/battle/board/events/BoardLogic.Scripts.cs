@@ -44,8 +44,8 @@ public sealed partial class BoardLogic
         mGameUI?.BlockTouch(true);
     }
 
-    /// <summary>Called when somebody begins to speak. Whoever was chosen before is not chosen again after his words: one click too many on them would be an order.</summary>
-    internal void OnSpoken() => lateChoice.ForgetKept();
+    /// <inheritdoc cref="LateChoice.Interrupt"/>
+    internal void OnSpoken() => lateChoice.Interrupt();
 
     /// <inheritdoc cref="LateChoice.Choose"/>
     internal void ChooseNext(PiecesLogic own) => lateChoice.Choose(own);
