@@ -105,6 +105,29 @@ public sealed class ShippedLevelTests : IDisposable
         }).IsWon));
     }
 
+    /// <summary>
+    /// Heavy horse, elephants, engines and ships cannot enter a town. Whoever has nothing else left wins all the same when nobody defends it any more, unless he
+    /// can recruit somebody who enters, or loses the battle with the one who can.
+    /// </summary>
+    [Fact]
+    public void AnArmyThatCannotEnterATownNeedNotStandBeforeItForEver()
+    {
+        using var world = NewWorld(1);
+        GameLoader.initData();
+        var levels = Array.FindAll([.. Battles.Names(world)], level => !Rout.AlsoWins(Battles.Rehearse(world, level)!));
+        foreach (var (_, kind) in GameConfigData.mPiecesConfig) kind.mFunction[0] &= ~(1 << (int)Pfunction.Pfunction_occupy);
+        Assert.Equal([], Array.FindAll(levels, level =>
+        {
+            var helpsHimself = false;
+            return !AutoBattle.Play(world, level, board =>
+            {
+                helpsHimself |= PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(BoardLogic.Recruits)
+                    || Array.Exists(board.mBoardData.m_GameTask, static task => task.m_isFailCondition && Array.Exists(task.m_objList, static unit => unit?.isBuildPiece() == false));
+                foreach (var enemy in LastEnemies.Soldiers(board).ToArray()) enemy.piecesDie(null);
+            }).IsWon && !helpsHimself;
+        }));
+    }
+
     /// <summary>While the vanguard fights for the bridge, the units that guard the hill behind it stay there.</summary>
     [Fact]
     public void WhoGuardsAPlaceWaitsForTheEnemy()
