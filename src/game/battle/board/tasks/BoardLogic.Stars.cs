@@ -62,8 +62,8 @@ public sealed partial class BoardLogic
     /// <summary>The conditions that lose the battle.</summary>
     internal IReadOnlyList<LosingCondition> Conditions => LosingCondition.Of(mBoardData, Start.Board);
 
-    /// <summary>Tells the player to enter the last town while it stands open for him. Empty otherwise.</summary>
-    internal static string GateWords => GameEventManager.mInstance?.OpenGate == null ? "" : Msg.getMsgByKey("key_gateOpen");
+    /// <summary>Tells the player to enter the last place while it stands open for him. Empty otherwise.</summary>
+    internal static string GateWords => GameEventManager.mInstance?.OpenGate is { } place ? Msg.getMsgByKey(place.IsTown ? "key_gateOpen" : "key_villageOpen") : "";
 
     /// <summary>What wins the battle, in words.</summary>
     internal string Goal => GateWords is { Length: > 0 } open ? open : HoldOut.Words(StarTasks.HeadlineWords, mBoardData, Start.Board);
