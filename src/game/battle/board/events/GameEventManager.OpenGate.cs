@@ -6,23 +6,26 @@ public sealed partial class GameEventManager
     /// <summary>The last place that an objective names, while it stands open for the player; null otherwise. At the end of his turn it becomes his all the same, so no save holds it.</summary>
     internal PiecesLogic? OpenGate => gate.Lives() && !IsOurs(gate) ? gate : null;
 
+    /// <summary>Who goes through the open gate after a click on it: the chosen unit, or else the nearest one; null if nobody can march there any more.</summary>
+    PiecesLogic? Entrant => OpenGate is { } place ? WhoCanEnter(place).Where(static unit => !unit.IsMoved).MaxBy(unit => unit == Board.CurSelectedTile?.Chosen) : null;
+
     /// <summary>The place that the player can enter in a whole turn as soon as its gates open, the nearest one; null if there is none. A camp falls and is never entered.</summary>
-    PiecesLogic? FindGate() => IsBeforeSave ? null : StillTheirs.Where(place => place.CanBeCaptured() && (place.IsTown || !place.CanBeAttacked()) && WhoCanEnter(place).Count > 0)
+    PiecesLogic? FindGate() => IsBeforeSave ? null : StillTheirs.Where(place => (place.IsTown || !place.CanBeAttacked()) && WhoCanEnter(place).Count > 0)
         .MinBy(place => Way(WhoCanEnter(place)[0], place));
 
-    /// <summary>The player's units that can march into a place in a whole turn if its gates are open, the nearest first.</summary>
+    /// <summary>The player's units that can march into a place in a whole turn if its gates are open, and capture it, the nearest first.</summary>
     List<PiecesLogic> WhoCanEnter(PiecesLogic place)
     {
-        var strength = place.mPiecesData.m_curHp;
+        var (tile, strength) = (place.mBoardTileLogic!, place.mPiecesData.m_curHp);
         place.mPiecesData.m_curHp = 0;
-        var able = Units.getPiecesByPlayerId(Board.getUserPlayerId()).FindAll(unit => unit.Lives() && unit.TakesPlaces && unit.PlacesOfWholeTurn.Contains(place.mBoardTileLogic!));
+        var able = Units.getPiecesByPlayerId(Board.getUserPlayerId()).FindAll(unit => unit.Lives() && unit.WouldCapture(tile) && unit.PlacesOfWholeTurn.Contains(tile));
         place.mPiecesData.m_curHp = strength;
         return [.. able.OrderBy(unit => Way(unit, place))];
     }
 
     int Way(PiecesLogic unit, PiecesLogic place) => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, place.mBoardTileLogic!.mTile);
 
-    /// <summary>Opens the gates of a place, and lets whoever can enter it march once more. Nobody may strike again, since his blow could still win or cost something.</summary>
+    /// <summary>Opens the gates of a place, and lets whoever can enter it march once more. None of them may strike, since a blow could still win or cost something.</summary>
     void Open(PiecesLogic place)
     {
         gate = place;
@@ -33,22 +36,22 @@ public sealed partial class GameEventManager
     /// <summary>Chooses who is nearest to the open gate, and shows both. The player's turn goes on, even if he has just ended it.</summary>
     internal void LeadToGate()
     {
-        if (!IsWatched || OpenGate is not { } place || WhoCanEnter(place) is not [var first, ..]) return;
+        if (!IsWatched || Entrant is not { } first) return;
         AILogic.Instance?.ChooseSkip(false);
         Board.mGameUI!.setTurnBtnVisiable(true);
         Board.mGameUI.Words.BeginWith("");
         Board.ChooseNext(first);
-        MianCamera.Main?.Fly(() => Board.View.LookAtMost([place.mBoardTileLogic!, first.mBoardTileLogic!]));
+        MianCamera.Main?.Fly(() => Board.View.LookAtMost([gate!.mBoardTileLogic!, first.mBoardTileLogic!]));
     }
 
-    /// <summary>Sends the chosen unit through the open gate after a single click, or the nearest one if that one cannot go.</summary>
+    /// <summary>Sends a unit through the open gate after a single click.</summary>
     /// <returns>False if there is no open gate on this tile, or if nobody can march there any more.</returns>
     internal bool Enter(BoardTileLogic tile)
     {
-        if (OpenGate is not { } place || place.mBoardTileLogic != tile) return false;
-        if (WhoCanEnter(place).Where(static unit => !unit.IsMoved).MaxBy(unit => unit == Board.CurSelectedTile?.Chosen) is not { } unit) return false;
-        Board.clearSelected();
+        if (OpenGate?.mBoardTileLogic != tile || Entrant is not { } unit) return false;
         Board.Choose(unit);
+        // Whatever else the unit was about to do is over, but not its forced march.
+        Board.reselectCurrentTile();
         unit.findAndShowAlonePath(tile);
         unit.moveToTarget();
         return true;

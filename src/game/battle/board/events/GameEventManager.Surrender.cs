@@ -63,7 +63,7 @@ public sealed partial class GameEventManager
         var spokenOf = enemies.Take(1).Concat(enemies.Count > 0 ? [] : Aims.SelectMany(Awaited)).Concat(places).Concat(enemies);
         ShowAll([.. spokenOf.Select(static unit => unit.mBoardTileLogic).OfType<BoardTileLogic>().Distinct()]);
 
-        int FromPlaces(PiecesLogic unit) => places.Select(place => Board.getDistanceByTile(unit.mBoardTileLogic!.mTile, place.mBoardTileLogic!.mTile)).DefaultIfEmpty().Min();
+        int FromPlaces(PiecesLogic unit) => places.Select(place => Way(unit, place)).DefaultIfEmpty().Min();
 
         static GameEventData Step(GameEvent.GameEventType kind, float seconds, params ReadOnlySpan<(string Name, object Value)> values)
         {

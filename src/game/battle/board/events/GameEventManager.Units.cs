@@ -75,8 +75,7 @@ public sealed partial class GameEventManager
     /// <summary>Lets a unit act at once, if its player has the turn: a new one, or one that has acted already.</summary>
     void LetAct(PiecesLogic unit, bool mayStrike = true)
     {
-        unit.IsMoved = false;
-        unit.IsAttacked &= !mayStrike;
+        (unit.IsMoved, unit.IsAttacked) = (false, !mayStrike);
         if (unit.PlayerId == Board.getUserPlayerId() && !Board.IsComputersTurn) Board.addUnUsedPieces(unit);
         unit.initActionFlag();
         unit.ShowActionFlagAgain();
