@@ -24,7 +24,7 @@ public sealed class OpenGateTests : IDisposable
         GameConfigData.mPiecesConfig.Add(Camp, GameConfigData.mPiecesConfig[Town] with { mIdx = Camp, mFunction = Functions(Pfunction.Pfunction_productRes) });
         var (own, place, other) = (field.Place(Sword, User, stands), field.Place(kind, Enemy, Gate), field.Place(Town, Enemy, Village2));
         var last = field.Place(Sword, Enemy, 8008);
-        (own.IsMoved, own.IsAttacked) = (true, true);
+        own.IsMoved = true;
         var board = field.Board;
         board.mBoardData.m_GameTask = [new() { m_taskType = GameMianTask.GameMianTask_occupyTargets, m_objList = [other, place], m_TurnNum = 3 }];
         board.mBoardData.m_trunData.m_RoundCount = 3;
@@ -63,22 +63,23 @@ public sealed class OpenGateTests : IDisposable
     }
 
     /// <summary>In the window: Fidenae has walls, its garrison has fallen, and whoever is left of the enemies is far away when the player ends his turn.</summary>
+    /// <param name="marches">True for a unit that needs a forced march to the town.</param>
     /// <param name="enters">False for a player who ends his turn again: the town is his all the same.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void One_click_on_the_town_wins(bool enters)
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void One_click_on_the_town_wins(bool marches, bool enters)
     {
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish(Level: "Level_104"));
         BoardLogic? board = null;
         WaitFor(static board => board.isTouchEnable);
         var town = board!.mBoardData.m_GameTask[0].m_objList[0]!;
-        var own = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).First(static unit => unit.TakesPlaces);
-        var before = town.mBoardTileLogic!.Around.First(tile => tile is { PiecesCount: 0 } && tile.targetMoveAcrossAble(own))!;
-        own.mBoardTileLogic!.MoveTopTo(before);
-        own.setTileId(before.mTile.mIdx);
-        before.flushRender();
+        var units = PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).FindAll(static unit => unit.TakesPlaces);
+        var (own, far, gate) = (units[0], units[1], town.mBoardTileLogic!);
+        var before = gate.Around.First(tile => tile is { PiecesCount: 0 } && tile.targetMoveAcrossAble(own))!;
+        Put(own, before);
         foreach (var enemy in LastEnemies.Soldiers(board).OrderBy(enemy => board.getDistanceByTile(enemy.mBoardTileLogic!.mTile, before.mTile)).SkipLast(1)) enemy.piecesDie(own);
         var round = board.RoundCount;
         game.Run(0.1f);
@@ -89,10 +90,35 @@ public sealed class OpenGateTests : IDisposable
         Assert.Equal((own, true, true), (board.CurSelectedTile?.Chosen, board.View.IsWhole(own.Place.Position), board.View.IsWhole(town.Place.Position)));
         game.Press(Key.Escape);
         Assert.Equal(("The gate is open: go in", ""), (board.Goal, board.CountOfGoal()));
-        if (enters) game.Click(game.World.MainCamera!.ToScreen(town.Place.Position) is var at ? new System.Numerics.Vector2(at.X, at.Y) : default);
+        if (marches) Assert.Contains(board.mDicBoard.Values, NeedsForcedMarch);
+        if (enters)
+        {
+            var at = game.World.MainCamera!.ToScreen(town.Place.Position);
+            game.Click(new System.Numerics.Vector2(at.X, at.Y));
+            Assert.NotEmpty((marches ? far : own).m_aloneMovePath);
+        }
         else board.setNextPlayerTurn();
         WaitFor(static board => board.IsDecided);
         Assert.Equal((true, round), (board.IsWon, board.RoundCount));
+
+        bool NeedsForcedMarch(BoardTileLogic tile)
+        {
+            const int forcedMarch = 406;
+            if (tile.PiecesCount > 0 || !tile.targetStandAble(far)) return false;
+            board.clearSelected();
+            Put(far, tile);
+            board.Choose(far);
+            if (gate.Around.Any(far.PlacesOfWholeTurn.Contains!)) return false;
+            SkillManager.handlerMainSkillSelected(far, GameConfigData.mSkillConfig[forcedMarch], 0, null);
+            return far.PlacesOfWholeTurn.Contains(gate);
+        }
+
+        static void Put(PiecesLogic unit, BoardTileLogic tile)
+        {
+            unit.mBoardTileLogic!.MoveTopTo(tile);
+            unit.setTileId(tile.mTile.mIdx);
+            tile.flushRender();
+        }
 
         void WaitFor(Predicate<BoardLogic> isSo) => game.RunUntil(() =>
         {
