@@ -137,10 +137,10 @@ public sealed class BriskPlayerTests : IDisposable
 
     /// <summary>
     /// He is about to strike when somebody speaks. After the words his unit is chosen again, and has not struck. If he taps on at the enemy, he wants to be rid of the
-    /// words: they go after two seconds, and nobody is chosen, so that one tap too many is no blow.
+    /// words: they go after two seconds, and nobody is chosen, so that one tap too many is no blow. Another unit that he has clicked on beside the words is chosen anyway.
     /// </summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void His_blow_waits_for_him(bool tapsOn)
+    [Theory, InlineData(1, false), InlineData(1, true), InlineData(3, false), InlineData(3, true)]
+    public void His_blow_waits_for_him(int taps, bool choosesAnother)
     {
         const int samnites = 1021;
         var (game, unit) = (battle.Game, battle.Mine[0]);
@@ -149,15 +149,16 @@ public sealed class BriskPlayerTests : IDisposable
         Board.keySelectByTouch(unit.mBoardTileLogic!);
         Tell();
         var line = Line;
-        for (var taps = 0; taps < (tapsOn ? 3 : 1); taps++)
+        if (choosesAnother) game.Click(battle.OnScreen(battle.Mine[1].mBoardTileLogic!), isHasty: true);
+        for (var tap = 0; tap < taps; tap++)
         {
             Assert.Equal(line, Line);
             game.Run(0.75f);
             game.Click(battle.OnScreen(place), isHasty: true);
         }
-        Assert.Equal(tapsOn, line != Line);
+        Assert.Equal(taps == 3, line != Line);
         EndWords();
-        Assert.Equal((tapsOn ? null : unit, false, enemy.getMaxHp()), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, enemy.getCurHp()));
+        Assert.Equal((choosesAnother ? battle.Mine[1] : taps == 3 ? null : unit, false, enemy.getMaxHp()), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, enemy.getCurHp()));
     }
 
     /// <summary>Whoever knows the story leads on with the arrow at the end of the words as soon as with a key, whatever he has clicked on before.</summary>

@@ -61,8 +61,8 @@ sealed class LateChoice(BoardLogic board)
     }
 
     /// <summary>
-    /// Chooses a unit as soon as a speaker is done, because a click beside his words was meant for the board: the player's unit that was clicked on, or the one that
-    /// was to strike this enemy. It does not strike. Whoever taps on at one place wants to be rid of the words, and his next tap must be no blow.
+    /// Chooses a unit as soon as a speaker is done, because a click beside his words was meant for the board: the player's unit that was clicked on last, or the
+    /// one that was to strike this enemy. It does not strike. Whoever taps on at one place wants to be rid of the words, and his next tap must be no blow.
     /// </summary>
     public void ChooseBehind(Vector2 point)
     {
@@ -70,7 +70,7 @@ sealed class LateChoice(BoardLogic board)
         if (!World.Current.Input.IsAgain && (OwnAt(point) ?? StrikerAt(point)) is { } meant) Choose(meant);
     }
 
-    PiecesLogic? StrikerAt(Vector2 point) => interrupted is { } unit && TileAt(point)?.getAttackAblePieces(unit) != null ? unit : null;
+    PiecesLogic? StrikerAt(Vector2 point) => wanted == null && interrupted is { } unit && TileAt(point)?.getAttackAblePieces(unit) != null ? unit : null;
 
     /// <summary>Lets the player's unit be chosen as soon as the board takes orders, whoever was to be chosen before.</summary>
     public void Choose(PiecesLogic own)
