@@ -8,6 +8,8 @@ public sealed class WordsTests
     /// <summary>The greatest height of a text beside the speaker's head, which is five lines. A longer text would cover what it is about.</summary>
     const float Highest = 170;
 
+    const string Long = "The town opens its gates to whoever stands before them, and to nobody else, as long as the sun is up. At night it is shut.";
+
     /// <summary>The player still clicks quickly when somebody begins to speak. The first words stay for a moment, and those that follow them for a shorter one.</summary>
     [Fact]
     public void Nobody_is_clicked_away_before_a_word_was_read()
@@ -36,12 +38,17 @@ public sealed class WordsTests
         Assert.InRange(stood[1], 0.2, 0.3);
     }
 
-    /// <summary>The player goes on giving orders beside the words of a lesson. They stir at each click, and stay until he can have read them.</summary>
+    /// <summary>
+    /// The player goes on giving orders beside the words of a lesson. They stir at each click, and stay until he can have read them. If he taps on at one place, however
+    /// quickly, and although a finger never meets the same point twice, he is rid of them after two seconds.
+    /// </summary>
     [Theory]
-    [InlineData("Halt!", 1.25)]
-    [InlineData("待ってください", 2.05)]
-    [InlineData("The town opens its gates to whoever stands before them, and to nobody else, as long as the sun is up. At night it is shut.", 6)]
-    public void Orders_wait_until_the_words_can_have_been_read(string said, double seconds)
+    [InlineData("Halt!", 100, 1.25)]
+    [InlineData("待ってください", 100, 2.05)]
+    [InlineData(Long, 100, 6)]
+    [InlineData(Long, 12, 2)]
+    [InlineData(Long, 0, 2)]
+    public void Orders_wait_until_the_words_can_have_been_read(string said, float apart, double seconds)
     {
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish());
@@ -51,9 +58,9 @@ public sealed class WordsTests
         overlay.setTargetObject(null, null);
         overlay.setDescrib(said);
         var (words, begun) = (overlay.Object.Find("txtPanel")!, game.World.Clock.RealTime);
-        for (var clicks = 0; overlay.Alive(); clicks++)
+        for (var clicks = 0; overlay.Alive() && clicks < 200; clicks++)
         {
-            game.Click(new Vector2(20 + clicks % 2 * 100, 20), isHasty: true);
+            game.Click(new Vector2(20 + clicks % 2 * apart, 20), isHasty: true);
             Assert.True(!overlay.Alive() || words.Place.LocalScale.X > 1);
         }
         Assert.InRange(game.World.Clock.RealTime - begun, seconds, seconds + 0.1);

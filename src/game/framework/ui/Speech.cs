@@ -24,16 +24,19 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     /// <summary>Seconds. Words that follow others within this time belong to the same speech.</summary>
     const float Breath = 0.25f;
 
+    /// <summary>Clicks are at one place if they are less far apart, in points of the screen. A finger does not meet the same point twice.</summary>
+    const float Fingertip = 30;
+
     /// <summary>When words that the player could have read were last on the screen, and when his last click was that may have been an order.</summary>
     static double lastHeard = double.NegativeInfinity, lastOrder = double.NegativeInfinity;
 
-    /// <summary>The player's latest clicks in a row at one place, while somebody has been speaking.</summary>
-    static int taps;
+    /// <summary>The player's latest clicks in a row at one place, while somebody has been speaking, and where the last one was.</summary>
+    static (int Count, Vector2 At) taps;
 
     double begunAt, seenAt;
     float needed, reading;
 
-    static void Reset() => (lastHeard, lastOrder, taps) = (double.NegativeInfinity, double.NegativeInfinity, 0);
+    static void Reset() => (lastHeard, lastOrder, taps) = (double.NegativeInfinity, double.NegativeInfinity, default);
 
     static double Now => World.Current.Clock.RealTime;
 
@@ -41,18 +44,19 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     public bool TakesClicks => Now - seenAt >= needed;
 
     /// <summary>True when the player taps on at one place. He gives no orders then, but wants to be rid of the words.</summary>
-    public static bool IsTappedAway => taps >= 3;
+    public static bool IsTappedAway => taps.Count >= 3;
 
     /// <summary>Takes a click. True when it leads on; otherwise the words stir a little, so that it is seen.</summary>
     /// <param name="beside">Called with the click's place if it may have been an order. Null where nobody can give orders.</param>
     /// <param name="isMeant">True when the click counts as one on the words, wherever it was.</param>
-    public bool IsLedOn(Vector2 at, Action<Vector2>? beside, bool isMeant = false)
+    /// <param name="isAgain">True for a later click of a quick series that must not put the words away unread.</param>
+    public bool IsLedOn(Vector2 at, Action<Vector2>? beside, bool isMeant = false, bool isAgain = false)
     {
-        var isBeside = !isMeant && !IsAt(words!, at);
-        var givesOrders = beside != null && Now - lastOrder < Pace && !IsAt(next!, at);
-        taps = World.Current.Input.Pause < Pace ? taps + 1 : 1;
+        var (isBeside, follows) = (!isMeant && !IsAt(words!, at), Now - lastOrder < Pace);
+        var givesOrders = beside != null && follows && !IsAt(next!, at);
+        taps = (follows && Vector2.Distance(at, taps.At) < Fingertip ? taps.Count + 1 : 1, at);
         var mayBeOrder = needed == First ? givesOrders || isBeside : givesOrders && isBeside;
-        var patience = !mayBeOrder ? 0 : givesOrders && isBeside && !IsTappedAway ? Longest : Pace;
+        var patience = givesOrders && isBeside && !IsTappedAway ? Longest : mayBeOrder || isAgain ? Pace : 0;
         var leadsOn = TakesClicks && Now - seenAt >= Math.Min(reading, patience);
         if (leadsOn && !isBeside) return true;
         if (givesOrders || !leadsOn) beside?.Invoke(at);
@@ -64,7 +68,7 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     public static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));
 
     /// <summary>Shows that a click on or beside the words was seen, but does not lead on.</summary>
-    public void Stir() => Nudge(words!, 1.04f);
+    void Stir() => Nudge(words!, 1.04f);
 
     /// <summary>Lets something grow for a moment.</summary>
     public static void Nudge(SceneObject thing, float scale)
@@ -82,7 +86,7 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
         (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First);
         reading = Math.Min(Longest, Glance + Letter * line.Sum(static letter => letter < FirstCharacter ? 1 : 3));
         if (needed == Later) return;
-        taps = 0;
+        taps.Count = 0;
         if (World.Current.Input.LastPressed > lastHeard) lastOrder = World.Current.Input.LastPressed;
     }
 

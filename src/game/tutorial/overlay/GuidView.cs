@@ -166,12 +166,6 @@ public sealed partial class GuidView : Component, IClicked
 
     void IClicked.Clicked(PointerAt pointer)
     {
-        if (World.Current.Input.IsAgain)
-        {
-            // A later click of a quick series would put words away unread.
-            speech.Stir();
-            return;
-        }
         if (Clicked is not { } goOn)
         {
             // The hole pulses, because the player has clicked something else.
@@ -180,7 +174,7 @@ public sealed partial class GuidView : Component, IClicked
         }
         var lit = BrightButtonAt(pointer.Position);
         // Whoever has asked for this guide himself gives no orders while he reads.
-        if (!speech.IsLedOn(pointer.Position, ClickedBeside, isMeant: HasBeenAskedFor || lit != null)) return;
+        if (!speech.IsLedOn(pointer.Position, ClickedBeside, isMeant: HasBeenAskedFor || lit != null, isAgain: World.Current.Input.IsAgain)) return;
         if (lit != null) Press(lit);
         goOn();
     }
