@@ -33,7 +33,12 @@ public sealed class TutorialTests
 
         // Nothing in the lesson counts for the campaign, and the lesson is not offered again.
         board.GameOver(true);
-        Assert.True(pupil.Follow(() => Assert.False(game.World.Find<GuidView>()!.Object.Find("txtPanel/wayOut")!.Active)));
+        Assert.True(pupil.Follow(() =>
+        {
+            Assert.False(game.World.Find<GuidView>()!.Object.Find("txtPanel/wayOut")!.Active);
+            game.Press(Key.Escape);
+            game.RunUntil(() => game.World.Scene != Battles.Scene);
+        }));
         game.RunUntil(() => UIManager.GetCurrView() is bigMap);
         Assert.Equal(before, State());
         Assert.Empty(GeneralManager.Instance.getGeneralLsit());

@@ -50,15 +50,15 @@ public sealed partial class GameUI
     }
 
     /// <summary>Shows a last text after the first lesson is won. A click leads back to the title, and so does Escape: there is nothing left to be let off.</summary>
-    static void EndTutorial(bool isWon)
+    void EndTutorial(bool isWon)
     {
-        if (!isWon || GuidView.Over(UIManager.GetCurrView()!.getCanvas()!.Object) is not { } words)
+        if (!isWon || GuidView.Over(getCanvas()!.Object) is not { } words)
         {
             Battles.Leave();
             return;
         }
         words.Clicked = () => Battles.Leave();
-        words.setExitClickedCallback(words.Clicked);
+        SetExitFunc(words.Clicked);
         words.Object.Find("txtPanel/wayOut")!.Active = false;
         words.blockTouch();
         words.setTargetObject(null, null);
