@@ -242,7 +242,8 @@ public sealed class ViewTests : IDisposable
         var before = battle.OnScreen(Guard.mBoardTileLogic!);
         if (isClicked) battle.Game.Click(before);
         else battle.Press(Key.Tab);
-        battle.Game.Run(1);
+        // A quick hand orders the unit on at once. A click during a flight would be lost.
+        battle.Game.Run(isClicked ? 0.25f : 1);
         var unit = Board.CurSelectedTile!.Chosen!;
         Assert.Equal((farthest, true), (lens.FieldOfView, Board.View.IsWhole(unit.Place.Position)));
         if (isClicked) Assert.InRange(Vector2.Distance(before, battle.OnScreen(Guard.mBoardTileLogic!)), 0, 1);

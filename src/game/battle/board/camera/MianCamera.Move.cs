@@ -142,12 +142,12 @@ public sealed partial class MianCamera
         HasMoved = true;
     }
 
-    /// <summary>Makes this the player's own picture, because he has acted here. If it is wider than he can zoom out, the camera comes nearer.</summary>
+    /// <summary>Makes this the player's own picture, because he has acted here. If it is wider than he can zoom out, the camera comes nearer before he can click again.</summary>
     public void StayHere()
     {
         if (IsKept) return;
         home = null;
-        if (Get<FingerContral>() is { } hand) Begin(() => hand.Widen(0, World.Current.Input.Pointer), ReturnSeconds);
+        if (Get<FingerContral>() is { } hand) Begin(() => hand.Widen(0, World.Current.Input.Pointer), ReturnSeconds / 2);
     }
 
     /// <summary>Moves the camera smoothly until this place is in the middle of the screen.</summary>
