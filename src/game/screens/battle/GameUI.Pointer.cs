@@ -15,16 +15,17 @@ public sealed partial class GameUI
         if (tile == null) return;
         var (seen, chosen) = (SeenOn(tile), mBoardLogic.CurSelectedTile?.Chosen);
         var (ground, bonus) = GroundWords(tile, seen, chosen);
+        var (name, gate) = (seen == null ? ground : NameOf(seen), BoardLogic.GateWords);
         IEnumerable<string> about =
         [
-            BoardLogic.GateWords,
+            gate.Length > 0 ? name : "",
             .. DangersOn(tile, deed, seen, chosen, blow).Select(Warning),
             .. blow == null ? [] : LuckOf(blow.Blow),
             seen == null ? bonus : $"{ground}  {bonus}".Trim(),
             .. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: blow != null),
             .. LinesOfPlace(tile, seen, isTarget: blow != null),
         ];
-        Words.Tell(seen == null ? ground : NameOf(seen), about, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
+        Words.Tell(gate.Length > 0 ? gate : name, about, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
     }
 
     static string Warning(string words) => $"<color=#F4A08C>{words}</color>";
