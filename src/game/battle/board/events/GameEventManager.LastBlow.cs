@@ -23,6 +23,7 @@ public sealed partial class GameEventManager
     internal static bool LetGiveUp(bool isTurnOver = false)
     {
         if (mInstance is not { IsPlayersTurn: true, Board.IsDecided: false } scripts) return false;
+        // Nobody is left to give up. What the player has not entered in his turn is handed over at its end.
         if (scripts.OpenGate != null)
         {
             if (isTurnOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });

@@ -73,6 +73,7 @@ public sealed partial class GameEventManager
     }
 
     /// <summary>Lets a unit act at once, if its player has the turn: a new one, or one that has acted already.</summary>
+    /// <param name="mayStrike">False for a unit that may only march.</param>
     void LetAct(PiecesLogic unit, bool mayStrike = true)
     {
         (unit.IsMoved, unit.IsAttacked) = (false, !mayStrike);

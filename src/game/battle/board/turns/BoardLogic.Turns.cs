@@ -22,7 +22,7 @@ public sealed partial class BoardLogic
     public void setNextPlayerTurn()
     {
         if (IsDecided || IsOpening) return;
-        // A surrender that has waited for the player comes before the others move.
+        // A surrender that has waited for the player comes before the others move. If it leaves him an open gate, his turn goes on.
         if (GameEventManager.LetGiveUp(isTurnOver: true))
         {
             AfterScripts(() =>
