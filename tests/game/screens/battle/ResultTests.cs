@@ -50,7 +50,7 @@ public sealed class ResultTests
     /// </summary>
     [Theory]
     [InlineData(game_ChapterState.game_ChapterOne, 0, false), InlineData(game_ChapterState.game_ChapterOne, 0, true)]
-    [InlineData(game_ChapterState.game_ActivityChapter, 3, false), InlineData(game_ChapterState.game_ActivityChapter, 3, true)]
+    [InlineData(game_ChapterState.game_ActivityChapter, 4, false), InlineData(game_ChapterState.game_ActivityChapter, 4, true)]
     [InlineData(game_ChapterState.game_ChallengeChapter, 8, false)]
     public void A_defeat_says_why_and_leads_to_another_try(game_ChapterState chapter, int level, bool isOverTroops)
     {
