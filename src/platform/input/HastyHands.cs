@@ -4,12 +4,15 @@ namespace Platform;
 
 /// <summary>
 /// Decides which presses count. Players click and tap quickly, and may not notice that something else has come up: presses at one place, each soon after the
-/// last, are one series and reach only what the first one reached. So are taps of Enter, and of the space bar.
+/// last, are one series and reach only what the first one reached. So are taps of Enter, and of the space bar. Whoever has led words on means them for longer.
 /// </summary>
 sealed class HastyHands(World world)
 {
     /// <summary>Seconds. A press that comes sooner than this after another one took effect belongs to its series: the player has not yet seen what that one did.</summary>
     const float Haste = 0.4f;
+
+    /// <summary>Seconds. After words the player goes on pressing for longer, since he has read and not looked at what lies below them.</summary>
+    const float AfterWords = 1;
 
     /// <summary>The last press, whether it counted or not. Its time is when it took effect: a slow game may have let it wait.</summary>
     InputEvent last = new() { Time = double.NegativeInfinity };
@@ -26,21 +29,21 @@ sealed class HastyHands(World world)
     /// <summary>True when the last press reached the bare board, as the first one of its series did.</summary>
     public bool IsOnBoard { get; private set; }
 
+    /// <inheritdoc cref="Input.MeansWords"/>
+    public bool MeansWords { private get; set; }
+
     /// <summary>Makes the next press begin a series, however soon it follows the last one.</summary>
     public void Forget() => last = last with { Time = double.NegativeInfinity };
 
     /// <returns>False when the press would reach something else than the first one of its series. It prolongs the series all the same.</returns>
     public bool Counts(InputEvent press)
     {
-        if (press.Key is not (Key.None or Key.Enter or Key.Space))
-        {
-            // A player who presses another key in between has seen what came up.
-            Forget();
-            return true;
-        }
-        var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < PointerRoute.DragDistance;
+        var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < (MeansWords ? Input.Fingertip : PointerRoute.DragDistance);
         Pause = isSame ? press.Time - last.Time : double.PositiveInfinity;
         last = press with { Time = world.Clock.RealTime };
+        MeansWords &= Pause < AfterWords;
+        IsOnBoard = false;
+        if (MeansWords || IsOther(press.Key)) return !MeansWords;
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
         if (!IsAgain) reached = (control == null ? null : new(control), front);
         IsOnBoard = press.Key == Key.None && control == null && reached.Control == null;
@@ -50,10 +53,13 @@ sealed class HastyHands(World world)
     /// <returns>False when this tap would press another button than the first of its series did.</returns>
     public bool MayPress(Button button)
     {
-        if (!world.Input.KeyDown(last.Key)) return true;
+        if (IsOther(last.Key) || !world.Input.KeyDown(last.Key)) return true;
         if (!IsAgain) reached.Control ??= new(button.Object);
         return Is(button.Object);
     }
+
+    /// <summary>True for a key whose taps follow one another only after words: whoever presses it in between has seen what came up.</summary>
+    static bool IsOther(Key key) => key is not (Key.None or Key.Enter or Key.Space);
 
     bool Is(SceneObject? control) => control == null ? reached.Control == null : reached.Control?.Is(control) == true;
 

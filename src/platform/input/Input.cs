@@ -37,6 +37,12 @@ public sealed class Input
     /// </summary>
     public Touch? LateTouch { get; private set; }
 
+    /// <summary>A press on the bare board that does not count. It does as soon as the player drags, because he sees the map, whatever has come up.</summary>
+    InputEvent? unheard;
+
+    /// <summary>Taps are at one place if they are less far apart, in points of the screen. A finger does not meet the same point twice.</summary>
+    public const float Fingertip = 30;
+
     /// <summary>The position of the mouse, or the last position of the first finger, in screen units.</summary>
     public Vector2 Pointer { get; private set; }
 
@@ -54,6 +60,15 @@ public sealed class Input
 
     /// <summary>Seconds between the last press, or tap of Enter or the space bar, and the one before at the same place; infinite if that one was elsewhere.</summary>
     public double Pause => Hands.Pause;
+
+    /// <summary>
+    /// Set to true when the last press has led words on. One too many still means them: until the player has paused for a second, or until somebody speaks again,
+    /// further ones at the same place, or of the same key, reach nothing.
+    /// </summary>
+    public bool MeansWords { set => Hands.MeansWords = value; }
+
+    /// <summary>Makes the next press begin a new series, because the player has had time to see what is there.</summary>
+    public void BeginSeries() => Hands.Forget();
 
     /// <summary>How far the mouse wheel was turned in this frame: 0.1 for each notch, positive away from the player.</summary>
     public float Wheel { get; private set; }
@@ -143,11 +158,17 @@ public sealed class Input
                 if (!Hands.Counts(happened))
                 {
                     if (Hands.IsOnBoard) LateTouch = new(happened.Finger, TouchPhase.Began, happened.Position, default);
+                    unheard = Route.Reached(happened.Position) == null ? happened : null;
                     break;
                 }
                 if (index >= 0) touches.RemoveAt(index);
                 touches.Add(new(happened.Finger, TouchPhase.Began, happened.Position, default));
                 Route.Press(happened.Finger, happened.Position);
+                break;
+            case InputKind.PointerMove when unheard is { } press && press.Finger == happened.Finger && Vector2.Distance(press.Position, happened.Position) >= 2 * PointerRoute.DragDistance:
+                (unheard, LateTouch) = (null, null);
+                Hands.Forget();
+                Handle(press);
                 break;
             case InputKind.PointerMove:
                 if (index >= 0)
@@ -169,6 +190,7 @@ public sealed class Input
                 break;
             case InputKind.PointerUp or InputKind.PointerCancel:
                 LateTouch = happened.Kind == InputKind.PointerUp && LateTouch is { } late ? late with { Phase = TouchPhase.Ended } : null;
+                unheard = null;
                 break;
             case InputKind.Wheel:
                 Pointer = happened.Position;
@@ -186,6 +208,10 @@ public sealed class Input
             case InputKind.KeyDown when Hands.Counts(happened):
                 WithControl = happened.Control;
                 went.Add(happened.Key);
+                break;
+            case InputKind.KeyDown:
+                // Its release does not count either.
+                held.Remove(happened.Key);
                 break;
             case InputKind.KeyUp when held.Remove(happened.Key):
                 came.Add(happened.Key);

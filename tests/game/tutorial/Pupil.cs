@@ -37,7 +37,7 @@ sealed class Pupil(Headless game)
         var overlay = Shown!;
         Told.Add(overlay.Words);
         // He reads before he clicks beside the words.
-        game.Run(1.5f);
+        game.Run(0.5f + 0.04f * overlay.Words.Length);
         seen?.Invoke();
         if (overlay.Alive()) game.Click(overlay.PointsAt);
         game.Run(0.4f);

@@ -34,7 +34,7 @@ public sealed class WordsTests
             }, limit: 5);
             stood.Add(game.World.Clock.RealTime - begun);
         }
-        Assert.InRange(stood[0], 0.6, 0.7);
+        Assert.InRange(stood[0], 1, 1.1);
         Assert.InRange(stood[1], 0.2, 0.3);
     }
 
@@ -43,9 +43,9 @@ public sealed class WordsTests
     /// quickly, and although a finger never meets the same point twice, he is rid of them after two seconds.
     /// </summary>
     [Theory]
-    [InlineData("Halt!", 100, 1.25)]
-    [InlineData("待ってください", 100, 2.05)]
-    [InlineData(Long, 100, 6)]
+    [InlineData("Halt!", 100, 0.7)]
+    [InlineData("待ってください", 100, 1.34)]
+    [InlineData(Long, 100, 5.38)]
     [InlineData(Long, 12, 2)]
     [InlineData(Long, 0, 2)]
     public void Orders_wait_until_the_words_can_have_been_read(string said, float apart, double seconds)

@@ -88,7 +88,7 @@ public sealed class CinemaView : BaseUI, IClicked
     protected override void FrameStep()
     {
         speech.Step();
-        if (IsFocusView && (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space))) LeadOn();
+        if (IsFocusView && (World.Current.Input.KeyDown(Key.Enter) || World.Current.Input.KeyDown(Key.Space)) && speech.LeadsOn()) LeadOn();
     }
 
     public void Clicked(PointerAt pointer)
@@ -98,14 +98,13 @@ public sealed class CinemaView : BaseUI, IClicked
 
     void LeadOn()
     {
-        if (!speech.TakesClicks) return;
         nextCinema();
         AudioManager.playAudio("click_button");
     }
 
     public void keySkip()
     {
-        if (!speech.TakesClicks) return;
+        if (!speech.LeadsOn()) return;
         AudioManager.playAudio("click_off");
         End();
     }

@@ -58,7 +58,7 @@ public sealed partial class GameUI
             return;
         }
         words.Clicked = () => Battles.Leave();
-        SetExitFunc(words.Clicked);
+        SetExitFunc(words.LeadOn);
         words.Object.Find("txtPanel/wayOut")!.Active = false;
         words.blockTouch();
         words.setTargetObject(null, null);

@@ -132,6 +132,8 @@ public sealed class ui_opening : BaseUI
     void End()
     {
         if (IsFadingOut) return;
+        // One Escape too many would ask whether to leave the game.
+        World.Current.Input.MeansWords = true;
         UIManager.loadViewWithFade(View_Id.ui_campSelect, View_Id.None, this, FadeSeconds);
     }
 }

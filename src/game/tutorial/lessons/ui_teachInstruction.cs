@@ -63,6 +63,7 @@ public sealed class ui_teachInstruction : BaseUI
             Turn(1);
             return;
         }
+        speech.LeadsOn();
         AudioManager.playAudio("click_button");
         Finish();
     }

@@ -77,7 +77,11 @@ public sealed partial class GuidView : Component, IClicked
 
     public void setExitClickedCallback(Action? action) => mExitClicked = action;
 
-    public void keyExit() => mExitClicked?.Invoke();
+    public void keyExit()
+    {
+        mExitClicked?.Invoke();
+        if (!this.Alive()) World.Current.Input.MeansWords = true;
+    }
 
     public void setMaskColor(float r, float g, float b, float a) => mMaskPanel.Colour = new(r, g, b, a);
 
@@ -161,7 +165,13 @@ public sealed partial class GuidView : Component, IClicked
         if (mClip.IsTweened()) mMaskPanel.setUpdateClip();
         var input = World.Current.Input;
         if (mExitClicked != null && input.BackReleased && input.TakeBack()) keyExit();
-        else if (Clicked != null && TakesClicks && !input.IsAgain && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) Clicked();
+        else if (!input.IsAgain && (input.KeyDown(Key.Enter) || input.KeyDown(Key.Space))) LeadOn();
+    }
+
+    /// <summary>Does what a click on the words does.</summary>
+    internal void LeadOn()
+    {
+        if (Clicked != null && speech.LeadsOn()) Clicked();
     }
 
     void IClicked.Clicked(PointerAt pointer)

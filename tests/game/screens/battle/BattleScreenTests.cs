@@ -240,7 +240,8 @@ public sealed class BattleScreenTests
     }
 
     /// <summary>
-    /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause before anything can end it, and chooses nobody.
+    /// The player still clicks on "Skip" or on the board, or taps Enter, when his new turn begins. He has to pause before anything can end it, and chooses nobody but the
+    /// unit that he has clicked on beside the words of the new round.
     /// </summary>
     [Theory]
     [InlineData("", false)]
@@ -269,7 +270,7 @@ public sealed class BattleScreenTests
             battle.Game.Run(0.2f);
             Press();
         }
-        Assert.Equal((2, false, null), (board.RoundCount, board.IsComputersTurn, board.CurSelectedTile));
+        Assert.Equal((2, false, place.Length == 0 ? battle.Mine[0] : null), (board.RoundCount, board.IsComputersTurn, board.CurSelectedTile?.Chosen));
         battle.Game.Run(0.6f);
         battle.Click("Panel/turn/btn_next");
         Assert.True(board.IsComputersTurn || board.RoundCount == 3);
@@ -437,9 +438,11 @@ public sealed class BattleScreenTests
         Battles.Open(game.World, "Level_602");
         game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
         var board = game.World.Find<BoardLogic>()!;
+        var ground = board.mDicBoard.Values.Where(static tile => tile.PiecesCount == 0).Select(tile => game.World.MainCamera!.ToScreen(tile.Place.Position))
+            .Select(static at => new Vector2(at.X, at.Y)).MinBy(at => Vector2.Distance(at, game.World.Screen.Size / 2));
         for (var taps = 0; taps < 5 || board.IsOpening; taps++)
         {
-            game.Click(game.World.Screen.Size / 2, isHasty: taps > 0);
+            game.Click(ground, isHasty: taps > 0);
             game.Run(0.3f);
         }
         Assert.Equal((true, null), (board.isTouchEnable, board.CurSelectedTile));

@@ -87,10 +87,10 @@ public sealed class BriskPlayerTests : IDisposable
 
     /// <summary>
     /// He clicks on his unit and on a target in turn, at a steady pace, while somebody begins to speak. Wherever the words open, his clicks leave the first line alone for
-    /// two seconds, and those beside them each line until it can have been read. His unit is chosen after the words.
+    /// a second, and those beside them each line until it can have been read. His unit is chosen after the words.
     /// </summary>
     [Theory]
-    [InlineData(0.4f), InlineData(0.5f), InlineData(0.7f), InlineData(1), InlineData(1.5f), InlineData(1.8f)]
+    [InlineData(0.4f), InlineData(0.7f), InlineData(1.5f), InlineData(2.5f), InlineData(4)]
     public void He_reads_no_line_away_at_any_pace(float pace)
     {
         const int phases = 3;
@@ -106,7 +106,7 @@ public sealed class BriskPlayerTests : IDisposable
             game.Run(before);
             Tell();
             var (begun, line) = (game.World.Clock.RealTime, Line);
-            for (var next = begun + pace - before; next < begun + 1.9; next += pace)
+            for (var next = begun + pace - before; next < begun + 0.95; next += pace)
             {
                 game.Run((float)(next - game.World.Clock.RealTime));
                 Click(target);
@@ -119,7 +119,7 @@ public sealed class BriskPlayerTests : IDisposable
                     Click(aside);
                     game.Run(pace - 0.05f);
                 }
-                Assert.InRange(game.World.Clock.RealTime - begun, Math.Min(6, 1 + 0.05 * line.Length), 6 + 2 * pace);
+                Assert.InRange(game.World.Clock.RealTime - begun, 0.5 + 0.04 * line.Length, 0.6 + 0.04 * line.Length + 2 * pace);
             }
             EndWords();
             Assert.Equal(unit, Board.CurSelectedTile?.Chosen);
@@ -136,59 +136,87 @@ public sealed class BriskPlayerTests : IDisposable
     static readonly Vector2 aside = new(20, 360);
 
     /// <summary>
-    /// He is about to strike when somebody speaks. After the words his unit is chosen again, and has not struck. If he taps on at the enemy, he wants to be rid of the
-    /// words: they go after two seconds, and nobody is chosen, so that one tap too many is no blow. Another unit that he has clicked on beside the words is chosen anyway.
+    /// He is about to strike when somebody speaks, and clicks on the enemy beside the words. His unit is chosen again, unless he has clicked on another one, and has not
+    /// struck.
     /// </summary>
-    [Theory, InlineData(1, false), InlineData(1, true), InlineData(3, false), InlineData(3, true)]
-    public void His_blow_waits_for_him(int taps, bool choosesAnother)
+    [Theory, InlineData(false), InlineData(true)]
+    public void His_blow_waits_for_him(bool choosesAnother)
+    {
+        var (unit, enemy) = Face();
+        Tell();
+        if (choosesAnother) battle.Game.Click(battle.OnScreen(battle.Mine[1].mBoardTileLogic!), isHasty: true);
+        battle.Game.Click(battle.OnScreen(enemy.mBoardTileLogic!), isHasty: true);
+        EndWords();
+        Assert.Equal((choosesAnother ? battle.Mine[1] : unit, false, enemy.getMaxHp()), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, enemy.getCurHp()));
+    }
+
+    /// <summary>Lets an enemy stand beside the first unit, which is chosen.</summary>
+    (PiecesLogic Unit, PiecesLogic Enemy) Face()
     {
         const int samnites = 1021;
-        var (game, unit) = (battle.Game, battle.Mine[0]);
+        var unit = battle.Mine[0];
         var place = unit.mBoardTileLogic!.Around.OfType<BoardTileLogic>().First(tile => tile.PiecesCount == 0 && tile.targetMoveAcrossAble(unit));
-        var enemy = Board.BuildPieces(samnites, 2, 2, place, -1)!;
         Board.keySelectByTouch(unit.mBoardTileLogic!);
-        Tell();
-        var line = Line;
-        if (choosesAnother) game.Click(battle.OnScreen(battle.Mine[1].mBoardTileLogic!), isHasty: true);
-        for (var tap = 0; tap < taps; tap++)
-        {
-            Assert.Equal(line, Line);
-            game.Run(0.75f);
-            game.Click(battle.OnScreen(place), isHasty: true);
-        }
-        Assert.Equal(taps == 3, line != Line);
-        EndWords();
-        Assert.Equal((choosesAnother ? battle.Mine[1] : taps == 3 ? null : unit, false, enemy.getMaxHp()), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, enemy.getCurHp()));
+        return (unit, Board.BuildPieces(samnites, 2, 2, place, -1)!);
     }
 
-    /// <summary>Whoever knows the story leads on with the arrow at the end of the words as soon as with a key, whatever he has clicked on before.</summary>
-    [Fact]
-    public void The_arrow_leads_on_at_once()
+    /// <summary>
+    /// He clicks the words away above an enemy whom his unit could strike, or beside them on that enemy, or with a key, and presses on. Nothing comes of it until he has
+    /// paused for a second; but he can drag the map away at once.
+    /// </summary>
+    [Theory]
+    [InlineData(Key.None, true), InlineData(Key.None, false), InlineData(Key.Enter, true), InlineData(Key.Space, true), InlineData(Key.Escape, true)]
+    public void One_press_too_many_still_means_the_words(Key key, bool isOnWords)
     {
-        battle.Game.Click(aside);
-        Tell();
-        var arrow = ScreenArea.Of(UIManager.getCurActiveDialog()!.Object.Find("Canvas/Panel/stage/speech/next")!).Middle;
-        List<string> lines = [Line];
-        foreach (var pause in (float[])[0.65f, 0.25f, 0.25f])
+        var ((unit, enemy), game) = (Face(), battle.Game);
+        if (isOnWords)
         {
-            battle.Game.Run(pause);
-            battle.Game.Click(arrow);
-            lines.Add(Line);
+            // The map is moved until the enemy lies below the upper part of the words.
+            var ground = game.World.MainCamera!.ToGround(Tell() + new Vector2(0, 60))!.Value;
+            EndWords();
+            game.Run(0.5f);
+            Camera.Place.Position += enemy.Place.Position - ground;
+            Board.keySelectByTouch(unit.mBoardTileLogic!);
         }
-        Assert.Equal((4, ""), (lines.Distinct().Count(), lines[^1]));
+        Tell();
+        var at = battle.OnScreen(enemy.mBoardTileLogic!);
+        // The first click is an order. So his unit is chosen after the words.
+        game.Click(at);
+        for (game.Run(1); Line.Length > 0; game.Run(0.7f)) Press();
+        for (var press = 0; press < 3; press++)
+        {
+            Press();
+            game.Run(0.8f);
+        }
+        Assert.Equal((unit, false, 1, null), (Board.CurSelectedTile?.Chosen, unit.IsAttacked, Board.RoundCount, UIManager.getCurActiveDialog()));
+        Assert.True(battle.Screen.IsPlayersTurn && !battle.IsPaused);
+
+        if (key != Key.None) return;
+        var picture = Camera.Place.Position;
+        if (isOnWords) game.Run(0.3f);
+        else game.Drag(at, at + new Vector2(0, 90));
+        Assert.Equal(isOnWords, picture == Camera.Place.Position);
+        if (isOnWords) Press();
+        Assert.Equal(isOnWords, Board.IsFighting || Board.RashBlow.Asked != null);
+
+        void Press()
+        {
+            if (key == Key.None) game.Click(at, isHasty: true);
+            else game.Press(key, isHasty: true);
+        }
     }
 
-    /// <summary>Whoever has laid his hand to rest turns the first line as soon as he can have read a word, and later ones with a click anywhere.</summary>
-    [Fact]
-    public void A_reader_waits_for_nothing()
+    /// <summary>Whoever has laid his hand to rest turns each line as soon as he can have read a word.</summary>
+    [Theory, InlineData(Key.None, 1.05f), InlineData(Key.Enter, 0.65f)]
+    public void A_reader_waits_for_nothing(Key key, float first)
     {
-        battle.Game.Run(1.5f);
         var words = Tell();
         List<string> lines = [Line];
-        foreach (var (pause, at) in ((float, Vector2)[])[(0.65f, words), (0.25f, aside), (0.25f, words)])
+        foreach (var pause in (float[])[first, 0.25f, 0.25f])
         {
             battle.Game.Run(pause);
-            battle.Game.Click(at);
+            if (key == Key.None) battle.Game.Click(words, isHasty: true);
+            else battle.Game.Press(key, isHasty: true);
             lines.Add(Line);
         }
         Assert.Equal((4, ""), (lines.Distinct().Count(), lines[^1]));
@@ -213,26 +241,25 @@ public sealed class BriskPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// He goes on giving orders beside the words, until one of his clicks closes them: the unit under that click is chosen, and not an earlier one, which would carry
-    /// out the order instead. Whoever has only read closes the words with the same click, and chooses nobody.
+    /// He gives orders beside the words, until one of his clicks closes them: the unit under that click is chosen, and not an earlier one, which would carry out the order
+    /// instead. Words between the others' turn and his own are no different.
     /// </summary>
-    [Theory, InlineData(true), InlineData(false)]
-    public void The_unit_that_he_clicked_on_last_is_chosen(bool givesOrders)
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_unit_that_he_clicked_on_last_is_chosen(bool isOpening)
     {
         var (first, last) = (battle.Mine[0], battle.Mine[1]);
-        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", 1)], Speak);
-        GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
+        Write(gameEventTrigger_type.gameEventTrigger_type_roundNum, [("turn", isOpening ? 2 : 1)], Speak);
+        if (isOpening) Board.setNextPlayerTurn();
+        else GameEventManager.triggerEvent(gameEventTrigger_type.gameEventTrigger_type_roundNum, 1);
         battle.Game.RunUntil(static () => UIManager.getCurActiveDialog() is CinemaView);
-        for (var i = 0; i < 4; i++)
-        {
-            battle.Game.Run(1.5f);
-            if (givesOrders) battle.Game.Click(battle.OnScreen(first.mBoardTileLogic!));
-        }
+        Assert.Equal(isOpening, Board.IsOpening);
         battle.Game.Run(0.5f);
+        battle.Game.Click(battle.OnScreen(first.mBoardTileLogic!));
+        battle.Game.Run(6);
         battle.Game.Click(battle.OnScreen(last.mBoardTileLogic!));
         battle.Game.RunUntil(() => battle.Screen.IsPlayersTurn);
         battle.Game.Run(0.1f);
-        Assert.Equal(givesOrders ? last : null, Board.CurSelectedTile?.Chosen);
+        Assert.Equal(last, Board.CurSelectedTile?.Chosen);
     }
 
     /// <summary>He ends his turn while his unit still walks. Where it arrives, a script wins the battle, so the others must not have a turn.</summary>

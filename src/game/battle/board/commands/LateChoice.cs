@@ -13,7 +13,10 @@ sealed class LateChoice(BoardLogic board)
     /// </summary>
     (PiecesLogic Unit, Vector2 At, bool IsLate)? pressed;
 
-    /// <summary>The unit that is chosen next, and when the player clicked on it. It is kept if it was chosen already before a script.</summary>
+    /// <summary>
+    /// The unit that is chosen next, and when the player clicked on it; beside words that is infinite, because they may last. It is kept if it was chosen already before
+    /// a script.
+    /// </summary>
     (PiecesLogic Unit, double Since, bool IsKept)? wanted;
 
     bool TakesOrders => !GameEventManager.isEventActive() && !TeachManager.IsTelling && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
@@ -62,12 +65,13 @@ sealed class LateChoice(BoardLogic board)
 
     /// <summary>
     /// Chooses a unit as soon as a speaker is done, because a click beside his words was meant for the board: the player's unit that was clicked on last, or the
-    /// one that was to strike this enemy. It does not strike. Whoever taps on at one place wants to be rid of the words, and his next tap must be no blow.
+    /// one that was to strike this enemy. It does not strike.
     /// </summary>
     public void ChooseBehind(Vector2 point)
     {
-        if (Speech.IsTappedAway) (interrupted, wanted) = (null, wanted?.Unit == interrupted ? null : wanted);
-        if (!World.Current.Input.IsAgain && (OwnAt(point) ?? StrikerAt(point)) is { } meant) Choose(meant);
+        if ((OwnAt(point) ?? StrikerAt(point)) is not { } meant) return;
+        Choose(meant);
+        if (!board.IsComputersTurn) wanted = (meant, double.PositiveInfinity, false);
     }
 
     PiecesLogic? StrikerAt(Vector2 point) => wanted == null && interrupted is { } unit && TileAt(point)?.getAttackAblePieces(unit) != null ? unit : null;
