@@ -79,9 +79,9 @@ public sealed class BackupServer : IAsyncDisposable
     }
 
     /// <summary>Serves a connection, or closes it if its address may not call or has too many connections already.</summary>
-    static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers, Connections connections)
+    internal static async Task Admit(ConnectionContext connection, ConnectionDelegate next, Reach reach, Callers callers, Connections connections)
     {
-        if (connection is not { LocalEndPoint: IPEndPoint here, RemoteEndPoint: IPEndPoint there } || reach != Reach.Everybody && !Nearby.Has(here.Address)) return;
+        if (connection.RemoteEndPoint is not IPEndPoint there || reach != Reach.Everybody && !Nearby.Has(there.Address)) return;
         // Connections from a proxy on this machine are not limited: they carry the requests of many players.
         var isCounted = !IPAddress.IsLoopback(there.Address);
         if (isCounted && !callers.Begin(there.Address)) return;

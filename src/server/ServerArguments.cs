@@ -15,7 +15,7 @@ sealed class ServerArguments
         Keeps backups of Vorn for a family or a club, until it is ended with Ctrl+C.
 
           --port N          where it listens; 8642 unless given
-          --everywhere      also answers calls at public addresses; without it only this machine and the private network around it
+          --everywhere      also answers callers with a public address; without it only this machine, with any proxy on it, and the private network around it
           --folder DIR      where backups lie; without it "Vorn" in your documents, which the game uses, too
 
         These do one thing and end. They work while the server or the game runs:

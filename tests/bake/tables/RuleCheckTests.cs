@@ -26,6 +26,18 @@ public sealed class RuleCheckTests : IDisposable
         Assert.Equal("", kitchen.Report);
     }
 
+    /// <summary>The game reads such a price as two numbers, and the true price beside it as one.</summary>
+    [Fact]
+    public void A_pack_of_the_shop_may_have_two_prices()
+    {
+        Change("shop", "1", "payType", "3");
+        Change("shop", "1", "price", "100,20");
+        Check();
+        Assert.Equal("", kitchen.Report);
+        var pack = TableSources.Read(kitchen.Open())!.Forms.Single(static form => form.Name == "shop").English.Elements().Single(static entry => entry.Attribute("ID")!.Value == "1");
+        Assert.Equal(("100,20", "100"), (pack.Attribute("price")!.Value, pack.Attribute("truePrice")!.Value));
+    }
+
     [Fact]
     public void Each_broken_rule_is_named_with_file_line_and_id()
     {

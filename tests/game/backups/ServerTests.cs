@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Microsoft.AspNetCore.Connections;
 using Server;
 
 namespace Game.Tests.Backups;
@@ -213,6 +214,22 @@ public sealed class ServerTests : IAsyncLifetime
             {
                 return true;
             }
+        }
+    }
+
+    /// <summary>A router that forwards the port leads callers from everywhere to a private address, so their own address counts. A proxy on this machine is answered.</summary>
+    [Theory]
+    [InlineData("203.0.113.7", false), InlineData("::ffff:203.0.113.7", false), InlineData("2001:db8::7", false), InlineData("172.32.0.1", false)]
+    [InlineData("127.0.0.1", true), InlineData("::1", true), InlineData("::ffff:192.168.1.9", true), InlineData("10.1.2.3", true), InlineData("169.254.3.4", true), InlineData("fd12::7", true)]
+    public async Task Only_callers_nearby_are_answered(string caller, bool isNear)
+    {
+        foreach (var (reach, isExpected) in new[] { (Reach.Nearby, isNear), (Reach.Everybody, true) })
+        {
+            var isServed = false;
+            var (here, there) = (new IPEndPoint(IPAddress.Parse("192.168.1.5"), 8642), new IPEndPoint(IPAddress.Parse(caller), 50_000));
+            var connection = new DefaultConnectionContext("a") { LocalEndPoint = here, RemoteEndPoint = there };
+            await BackupServer.Admit(connection, _ => Task.FromResult(isServed = true), reach, new(static () => DateTimeOffset.Now), new(most: 1));
+            Assert.Equal(isExpected, isServed);
         }
     }
 

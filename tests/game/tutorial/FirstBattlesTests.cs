@@ -20,6 +20,8 @@ public sealed class FirstBattlesTests
         for (var round = 1; ; round = board.RoundCount)
         {
             while (TeachManager.isActive()) Assert.True(pupil.Follow(), string.Join("\n", [.. pupil.Told, game.World.Describe()]));
+            // The list of what is taught holds nothing that no lesson will lead to.
+            Assert.All(TeachManager.Taught, static deed => Assert.True(deed.IsDone, deed.Words));
             if (round == rounds) break;
             EndTurn(game, board);
         }

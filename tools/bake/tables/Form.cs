@@ -8,7 +8,7 @@ namespace Bake.Tables;
 /// <summary>
 /// The shape in which the game reads a table, with gaps that are filled from the sheets:
 /// {column} of the present row, {#key} a text, {@sheet.key.column} a cell of another sheet, {...?otherwise} when that is empty,
-/// {column>then?otherwise} the first when the column is filled, {column/1} the second part of a cell such as "0:8".
+/// {column>then?otherwise} the first when the column is filled, {column/1} the second part of a cell such as "0:8" or "100,20".
 /// {#key~5~Rome} puts 5 and Rome into the places {0} and {1} of the text; {#one|other} takes the first text that there is. An attribute whose value begins with "?" is left out when it is empty.
 /// An element with each="sheet" is repeated for its rows; where="column=value" chooses among them.
 /// </summary>
@@ -79,7 +79,7 @@ sealed class Form(string file, Func<string, Sheet> sheets, Words words, string l
             _ when row == null => throw Fault(at, $"{{{gap}}} stands outside any row"),
             _ when Outermost(gap, '>') is > 0 and var then => row[gap[..then]].Length > 0 ? Value(gap[(then + 1)..], row, at) : "",
             _ when gap.Split('/') is [var column, var part] =>
-                row[column].Split(':').ElementAtOrDefault(int.Parse(part, CultureInfo.InvariantCulture)) ?? throw row.Fault($"\"{column}\" has too few parts between \":\""),
+                row[column].Split(':', ',').ElementAtOrDefault(int.Parse(part, CultureInfo.InvariantCulture)) ?? throw row.Fault($"\"{column}\" has too few parts between \":\" or \",\""),
             _ => row[gap],
         };
         return found.Length > 0 || otherwise == null ? found : Value(otherwise, row, at);

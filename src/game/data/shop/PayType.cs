@@ -7,6 +7,6 @@ public enum PayType
     TYPE_MONEY = 0, // silver coins
     TYPE_MEDAL = 1, // gold medals
     TYPE_DOLLAR = 2, // real money
-    TYPE_MIX = 3, // silver coins and gold medals together
+    TYPE_MIX = 3, // gold medals; the price has a second number, which nobody pays
     TYPE_MAX = 4,
 }

@@ -14,7 +14,7 @@ public sealed class ShopData
     public PayType m_payType { get; init; }
     public int Price { get; init; }
 
-    /// <summary>The part of the price in gold medals, when it is paid in silver and gold.</summary>
+    /// <summary>The second number of a price such as "100,20"; 0 for one with a single number. The shop takes only the first.</summary>
     [Outside] public int Price2 { get; init; }
 
     public int mRealPrice { get; init; }

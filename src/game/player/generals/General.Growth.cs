@@ -8,7 +8,7 @@ public sealed partial class General
     public int nextLevelPrice()
     {
         var row = GameConfigData.mGeneralExpData[Level];
-        var left = (float)(row.m_nextExp - Exp) / row.m_nextExp;
+        var left = (float)Math.Max(row.m_nextExp - Exp, 0) / row.m_nextExp;
         return (int)(MathF.Ceiling(left * row.m_levelupCost) * Row.upgradePricefloat);
     }
 

@@ -32,6 +32,6 @@ public sealed partial class SpecialTroop
     {
         var next = GameConfigData.mTroopExpData[getLevel() + 1];
         var learned = Global.getCurLevelExp(getExp());
-        return Row.m_upgradeMoneyBase * (int)MathF.Ceiling((next.m_nextExp - learned) / (float)next.m_nextExp * next.m_levelupCost);
+        return Row.m_upgradeMoneyBase * (int)MathF.Ceiling(Math.Max(next.m_nextExp - learned, 0) / (float)next.m_nextExp * next.m_levelupCost);
     }
 }

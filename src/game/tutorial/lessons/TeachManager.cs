@@ -81,10 +81,12 @@ public sealed partial class TeachManager
 
     /// <summary>What the lessons of this battle teach, and whether the player has done it: the steps whose text has a short form with the ending ".taught".</summary>
     internal static IEnumerable<(string Words, bool IsDone)> Taught => mInstance is not { } lessons ? [] :
-        from step in lessons.mGameTeachDataList.SelectMany(static lesson => lesson.mTeachDatas).Index()
+        from lesson in lessons.mGameTeachDataList.Index()
+        where IsFor(lesson.Item)
+        from step in lesson.Item.mTeachDatas.Index()
         let key = step.Item.mTips.Split('|')[0] + ".taught"
         where Msg.hasKey(key)
-        select (Msg.getMsgByKey(key), step.Index < lessons.StepsBefore(lessons.mCurGameTeachIndex) + lessons.mTeachIndex);
+        select (Msg.getMsgByKey(key), (lesson.Index, step.Index).CompareTo((lessons.mCurGameTeachIndex, lessons.mTeachIndex)) < 0);
 
     int StepsBefore(int lesson) => mGameTeachDataList.Take(lesson).Sum(static before => before.mTeachDatas.Length);
 

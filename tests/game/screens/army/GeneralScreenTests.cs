@@ -73,6 +73,12 @@ public sealed class GeneralScreenTests : IDisposable
         Assert.Equal((2, 0), (First.Level, PlayerData.Medal));
         LeaveSmallShop();
 
+        // Battles have taught him more than his next level needs. It costs nothing then, and the game does not pay for it.
+        First.Exp = First.NextExp * 2;
+        Refresh();
+        Press("btn_upgrade");
+        Assert.Equal((3, 0, 0), (First.Level, First.Exp, PlayerData.Medal));
+
         var (silver, skill) = (PlayerData.Money, First.getSkillIdxBySortIdx(0));
         Press("btn_skill");
         Assert.Equal((1, silver - (int)GameConfigData.mSkillConfig[skill].getUpgradePrice(0)), (First.getSkillLevelBySkillId(skill), PlayerData.Money));

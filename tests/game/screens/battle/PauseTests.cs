@@ -78,6 +78,24 @@ public sealed class PauseTests
         }
     }
 
+    /// <summary>Nothing goes on behind the question: neither the turn of the others, nor the story at the beginning of the next round.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_others_wait_for_the_answer(bool isInStory)
+    {
+        using var battle = new OpenBattle();
+        battle.Board.setNextPlayerTurn();
+        if (isInStory) battle.Game.RunUntil(() => battle.Board.IsOpening && GameEventManager.isEventActive());
+        battle.Game.Run(0.2f);
+        var round = battle.Board.RoundCount;
+        battle.Game.World.Close();
+        battle.Game.Run(30);
+        Assert.IsType<MsgDialog>(UIManager.getCurActiveDialog());
+        Assert.Equal((round, !isInStory, isInStory), (battle.Board.RoundCount, battle.Board.IsComputersTurn, battle.Board.IsOpening));
+        battle.Press(Key.Enter);
+        battle.Game.UntilYourTurn();
+        Assert.Equal(2, battle.Board.RoundCount);
+    }
+
     [Fact]
     public void The_others_take_as_long_as_the_player_likes()
     {

@@ -7,8 +7,11 @@ public sealed partial class BoardLogic
     /// <summary>True when the user commands his side himself and sees the battle.</summary>
     internal bool IsPlayedByHand => mGameUI != null && !Start.PlaysForUser;
 
+    /// <summary>True while the player who sees this battle reads or decides something. Neither the others nor scripts go on meanwhile.</summary>
+    internal bool IsPlayerBusy => IsPlayedByHand && mGameUI!.IsPlayerBusy;
+
     /// <summary>True when no unit moves or fights and the player is not busy with a window, so that a script can begin.</summary>
-    internal bool IsAtRest => !(IsPlayedByHand && mGameUI!.IsPlayerBusy) && (IsComputersTurn
+    internal bool IsAtRest => !IsPlayerBusy && (IsComputersTurn
         ? mCurrentState == gameState.gameState_runing && !Ambush.IsUnderWay && AILogic.Instance is not { CurPiecesAiIsEnding: false }
         : isTouchEnable || IsOpening && mCurrentState == gameState.gameState_runing && !IsFighting && !Ambush.IsUnderWay);
 

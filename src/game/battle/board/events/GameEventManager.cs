@@ -79,6 +79,7 @@ public sealed partial class GameEventManager
             if (IsWatched && mCurrentEventPool.Exists(static next => next.m_eventType != GameEvent.GameEventType.GameEventType_Null)) WaitFor(IsBlowSeen, canBeCut: true);
         }
         if (IsWatched) isHurried |= tap.IsMade() || mBoardLogic.IsOpeningSkipped;
+        if (mBoardLogic.IsPlayerBusy) return;
         while (mCurrentEventPool.Count > 0 && !mBoardLogic.IsDecided)
         {
             if (IsWaiting()) return;

@@ -134,8 +134,8 @@ public sealed class AILogic : Component
             GoOnInTheEnd();
             return;
         }
-        // Scripts that the last unit triggered run before the next one begins.
-        if (GameEventManager.isEventActive()) return;
+        // The next unit waits for scripts that the last one has triggered, and for a player who reads or decides something.
+        if (GameEventManager.isEventActive() || mBoardLogic.IsPlayerBusy) return;
         m_waiteTime = m_skipAIEft ? m_excuteDelta : m_waiteTime + World.Current.Clock.FrameSeconds;
         if (m_waiteTime < m_excuteDelta || GameEventManager.LetGiveUp()) return;
         if (NextUnit() is not { } unit)
