@@ -30,7 +30,15 @@ sealed class HastyHands(World world)
     public bool IsOnBoard { get; private set; }
 
     /// <inheritdoc cref="Input.MeansWords"/>
-    public bool MeansWords { private get; set; }
+    public bool MeansWords
+    {
+        private get;
+        set
+        {
+            field = value;
+            if (value) last = last with { Time = world.Clock.RealTime };
+        }
+    }
 
     /// <summary>Makes the next press begin a series, however soon it follows the last one.</summary>
     public void Forget() => last = last with { Time = double.NegativeInfinity };
@@ -41,7 +49,7 @@ sealed class HastyHands(World world)
         var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < (MeansWords ? Input.Fingertip : PointerRoute.DragDistance);
         Pause = isSame ? press.Time - last.Time : double.PositiveInfinity;
         last = press with { Time = world.Clock.RealTime };
-        MeansWords &= Pause < AfterWords;
+        if (Pause >= AfterWords) MeansWords = false;
         IsOnBoard = false;
         if (MeansWords || IsOther(press.Key)) return !MeansWords;
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());

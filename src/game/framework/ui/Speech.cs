@@ -63,8 +63,9 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     /// <summary>True when a key, or a button for it, leads on now. Until others are said, one press too many still means these words.</summary>
     public bool LeadsOn()
     {
-        if (TakesClicks) World.Current.Input.MeansWords = true;
-        return TakesClicks;
+        if (!TakesClicks) return false;
+        begunAt = double.PositiveInfinity;
+        return World.Current.Input.MeansWords = true;
     }
 
     public static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));
@@ -94,8 +95,10 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
         if (Now > begunAt) seenAt = Math.Min(seenAt, Now);
         if (TakesClicks) lastHeard = Now;
         if (!CanBeLedOn || Now - begunAt < Patience) return;
-        // Until now, presses that follow one another since before the words have not reached them.
+        // Presses that have followed one another since before the words have not reached them until now.
+        var input = World.Current.Input;
+        if (input.IsAgain && Now - input.LastPressed < Aimed) taps = (2, input.Pointer);
         begunAt = double.PositiveInfinity;
-        World.Current.Input.BeginSeries();
+        input.BeginSeries();
     }
 }

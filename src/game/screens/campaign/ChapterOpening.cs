@@ -87,6 +87,7 @@ public sealed class ChapterOpening : BaseUI
     public void keyGo()
     {
         AudioManager.playAudio("click_button");
+        World.Current.Input.MeansWords = true;
         UIManager.DestoryView(this);
     }
 }

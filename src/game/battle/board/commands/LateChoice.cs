@@ -69,17 +69,15 @@ sealed class LateChoice(BoardLogic board)
     /// </summary>
     public void ChooseBehind(Vector2 point)
     {
-        if ((OwnAt(point) ?? StrikerAt(point)) is not { } meant) return;
-        Choose(meant);
-        if (!board.IsComputersTurn) wanted = (meant, double.PositiveInfinity, false);
+        if ((OwnAt(point) ?? StrikerAt(point)) is { } meant) Choose(meant, double.PositiveInfinity);
     }
 
     PiecesLogic? StrikerAt(Vector2 point) => wanted == null && interrupted is { } unit && TileAt(point)?.getAttackAblePieces(unit) != null ? unit : null;
 
     /// <summary>Lets the player's unit be chosen as soon as the board takes orders, whoever was to be chosen before.</summary>
-    public void Choose(PiecesLogic own)
+    public void Choose(PiecesLogic own, double? since = null)
     {
-        wanted = (own, World.Current.Clock.RealTime, false);
+        wanted = (own, since ?? World.Current.Clock.RealTime, false);
         // A click after Tab means this unit, and not the next one.
         board.mGameUI?.ForgetNext();
     }
