@@ -25,7 +25,9 @@ public sealed partial class GameUI
             .. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: blow != null),
             .. LinesOfPlace(tile, seen, isTarget: blow != null),
         ];
-        Words.Tell(gate.Length > 0 ? gate : name, about, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
+        // Warnings, which have a colour, come first. What finds no room is left out from the end.
+        var inOrder = about.OrderBy(static words => !words.StartsWith("<color", StringComparison.Ordinal));
+        Words.Tell(gate.Length > 0 ? gate : name, inOrder, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
     }
 
     static string Warning(string words) => $"<color=#F4A08C>{words}</color>";
@@ -164,7 +166,7 @@ public sealed partial class GameUI
         // Whoever only has to get there would read that as "in vain".
         if (unable != null && mBoardLogic.MeantToReach(building.mBoardTileLogic!).Contains(unable)) yield break;
         yield return Msg.getMsgByKey("key_takenBy");
-        if (unable != null) yield return Msg.getMsgByKey("key_takenNotBy", unable.ShownName);
+        if (unable != null) yield return Warning(Msg.getMsgByKey("key_takenNotBy", unable.ShownName));
     }
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();
