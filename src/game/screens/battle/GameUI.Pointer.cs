@@ -73,8 +73,8 @@ public sealed partial class GameUI
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
-        // Say whether the unit can still move or still attack in this turn. Engines that never move are left out.
-        var hasHalfATurn = unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit);
+        // Say whether the unit can still move or still attack in this turn. Engines that never move are left out. Before an open gate nobody may strike, though he has not fought.
+        var hasHalfATurn = unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit) && BoardLogic.GateWords.Length == 0;
         if (hasHalfATurn) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
         foreach (var about in WordsOfBuilding(unit, isTarget)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");

@@ -150,6 +150,7 @@ public sealed class LastBlowTests : IDisposable
         field.Board.mBoardData.mGameEvents = [beaten, script];
         GameEventManager.init(field.Board);
 
+        Assert.Equal(!waits, GameEventManager.EndOfTurnWins);
         field.Board.setNextPlayerTurn();
         Assert.Equal(!waits, script.IsTrigger);
     }

@@ -17,17 +17,21 @@ public sealed partial class GameEventManager
     internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted)
         && (LastOf(scripted).Count == 0 && !(IsPlayersTurn && CanFinish([])) || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
 
+    /// <summary>True when the player wins by ending his turn, because the last enemies surrender then or the open gate is handed over.</summary>
+    internal static bool EndOfTurnWins => mInstance is { } scripts && (scripts.OpenGate != null || scripts.FindDue(isTurnOver: true) != null);
+
     /// <summary>Sets off a surrender that has waited, if the player can do nothing more for his victory. Called between two actions in his turn, and at the end of each turn.</summary>
     /// <param name="isTurnOver">True when somebody ends his turn. Then a surrender no longer waits for the player.</param>
     /// <returns>True when the last enemies surrender.</returns>
     internal static bool LetGiveUp(bool isTurnOver = false)
     {
         if (mInstance is not { Board.IsDecided: false } scripts) return false;
-        // Nobody is left to give up. What the player has not entered in his turn is handed over at its end.
+        // Nobody is left to give up. What the player has not entered in his turn, or cannot enter any more, is handed over.
         if (scripts.OpenGate != null)
         {
-            if (isTurnOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });
-            return isTurnOver;
+            var isHandedOver = isTurnOver || scripts.Entrant == null;
+            if (isHandedOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });
+            return isHandedOver;
         }
         var due = scripts.FindDue(isTurnOver);
         if (due != null) scripts.handleEventTrigger(due);

@@ -33,7 +33,8 @@ public sealed partial class GameEventManager
     {
         gate = place;
         WhoCanEnter(place).ForEach(unit => LetAct(unit, mayStrike: false));
-        place.setHp(0);
+        // Nobody has stormed it, so it does not burn.
+        place.mPiecesData.m_curHp = 0;
     }
 
     /// <summary>Chooses who is nearest to the open gate, and shows both. The player's turn goes on, even if he has just ended it.</summary>
