@@ -25,7 +25,9 @@ public sealed partial class GameUI
             .. seen == null ? [] : LinesOf(seen, tile, chosen, isTarget: blow != null),
             .. LinesOfPlace(tile, seen, isTarget: blow != null),
         ];
-        Words.Tell(gate.Length > 0 ? gate : name, about, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
+        // Warnings, which have a colour, come first. What finds no room is left out from the end.
+        var inOrder = about.OrderBy(static words => !words.StartsWith("<color", StringComparison.Ordinal));
+        Words.Tell(gate.Length > 0 ? gate : name, inOrder, ClickWords(tile, deed, seen, chosen, blow), isOrder: deed is not (TapDeed.Select or TapDeed.Nothing), blow);
     }
 
     static string Warning(string words) => $"<color=#F4A08C>{words}</color>";
@@ -71,8 +73,8 @@ public sealed partial class GameUI
         foreach (var influence in LinesOfInfluences(unit)) yield return influence;
         if (chosen != null && chosen.AssistTiles.Contains(tile)) yield return SupportFrom(tile, chosen);
         if (unit.IsConstructing) yield return WorkOf(unit);
-        // Say whether the unit can still move or still attack in this turn. Engines that never move are left out.
-        var hasHalfATurn = unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit);
+        // Say whether the unit can still move or still attack in this turn. Engines that never move are left out. Before an open gate nobody may strike, though he has not fought.
+        var hasHalfATurn = unit.IsAttacked != unit.IsMoved && unit.getMoveDistance() > 0 && mBoardLogic.isContainsPieces(unit) && BoardLogic.GateWords.Length == 0;
         if (hasHalfATurn) yield return Msg.getMsgByKey(unit.IsMoved ? "key_mayStillStrike" : "key_mayStillMarch");
         foreach (var about in WordsOfBuilding(unit, isTarget)) yield return about;
         if (tile.isInFog() && MustBeBeatenDown(unit)) yield return Msg.getMsgByKey("key_strikeInSight");
@@ -164,7 +166,7 @@ public sealed partial class GameUI
         // Whoever only has to get there would read that as "in vain".
         if (unable != null && mBoardLogic.MeantToReach(building.mBoardTileLogic!).Contains(unable)) yield break;
         yield return Msg.getMsgByKey("key_takenBy");
-        if (unable != null) yield return Msg.getMsgByKey("key_takenNotBy", unable.ShownName);
+        if (unable != null) yield return Warning(Msg.getMsgByKey("key_takenNotBy", unable.ShownName));
     }
 
     bool MustBeBeatenDown(PiecesLogic building) => building.PieceCampId != mBoardLogic.getUserCamp() && building.CanBeCaptured() && building.getMaxHp() > 0 && building.CanBeAttacked();

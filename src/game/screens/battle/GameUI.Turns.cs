@@ -97,7 +97,7 @@ public sealed partial class GameUI
         if (HasToWait(Wish.EndTurn) || IsLessonRunning && !isTaught) return;
         AudioManager.playAudio("click_button");
         cancelSelectTips();
-        if (isTaught || mBoardLogic.Idle.Forgotten == 0 || MsgDialog.showDialog() is not { } question)
+        if (isTaught || mBoardLogic.Idle.Forgotten == 0 || GameEventManager.EndOfTurnWins || MsgDialog.showDialog() is not { } question)
         {
             EndTurn();
             return;

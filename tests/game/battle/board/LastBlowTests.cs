@@ -119,4 +119,39 @@ public sealed class LastBlowTests : IDisposable
         field.Board.setNextPlayerTurn();
         Assert.Equal((true, User), (script.IsTrigger, field.Board.CurRoundPlayerId));
     }
+
+    /// <summary>Nobody is left, and the level leaves three turns to take a village. The surrender waits only if somebody of the player's can still do that.</summary>
+    [Theory]
+    [InlineData("foot can be there", Sword, 4003, true)]
+    [InlineData("foot can be there, but this is the last round", Sword, 4003, false)]
+    [InlineData("foot cannot be there in time", Sword, 0, false)]
+    [InlineData("heavy horse cannot enter", Archer, 4003, false)]
+    [InlineData("heavy horse beats down a camp", Archer, 4003, true)]
+    [InlineData("a ship cannot enter", Ship, 4003, false)]
+    [InlineData("soldiers can land", Ship, 4003, true)]
+    public void He_gives_up_at_once_if_nobody_can_take_what_is_left(string what, int kind, int place, bool waits)
+    {
+        foreach (var horse in (ReadOnlySpan<int>)[Archer, Ship]) Change(horse, static row => row with { mFunction = Functions(Pfunction.Pfunction_attack, Pfunction.Pfunction_move) });
+        if (what.EndsWith("camp", StringComparison.Ordinal)) Change(Village, static row => row with { mHp = 100 });
+        own.State = friend.State = fallen.State = pieces_state.die;
+        var left = field.Place(kind, User, place);
+        if (what.EndsWith("land", StringComparison.Ordinal)) left.mPiecesData.mLandPiecesIdx = Sword;
+        aim.m_taskType = GameMianTask.GameMianTask_occupyTargets;
+        aim.m_objList = [field.Place(Village, Enemy, 8007)];
+        aim.m_TurnNum = what.EndsWith("last round", StringComparison.Ordinal) ? 3 : 9;
+        var beaten = new GameEvent { mIdx = 1, IsTrigger = true, m_eventData = [] };
+        var script = new GameEvent
+        {
+            mIdx = 2, m_TriggerType = gameEventTrigger_type.gameEventTrigger_type_previouActive,
+            m_eventData = [new() { m_eventType = GameEvent.GameEventType.GameEventType_Surrender }],
+        };
+        script.addValue("previouId", 1);
+        script.addValue("turn", 3);
+        field.Board.mBoardData.mGameEvents = [beaten, script];
+        GameEventManager.init(field.Board);
+
+        Assert.Equal(!waits, GameEventManager.EndOfTurnWins);
+        field.Board.setNextPlayerTurn();
+        Assert.Equal(!waits, script.IsTrigger);
+    }
 }

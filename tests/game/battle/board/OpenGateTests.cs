@@ -62,15 +62,18 @@ public sealed class OpenGateTests : IDisposable
         }
     }
 
-    /// <summary>In the window: Fidenae has walls, its garrison has fallen, and whoever is left of the enemies is far away when the player ends his turn.</summary>
-    /// <param name="marches">True for a unit that needs a forced march to the town.</param>
-    /// <param name="enters">False for a player who ends his turn again: the town is his all the same.</param>
+    /// <summary>
+    /// In the window: Fidenae has walls, its garrison has fallen, and whoever is left of the enemies is far away when the player ends his turn. The town is his in the
+    /// same round, and does not burn, whatever he does then.
+    /// </summary>
     [Theory]
-    [InlineData(false, true)]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void One_click_on_the_town_wins(bool marches, bool enters)
+    [InlineData("goes in")]
+    [InlineData("goes in after a forced march")]
+    [InlineData("ends his turn again")]
+    [InlineData("marches away, and nobody else can go in")]
+    public void The_open_town_is_his(string deed)
     {
+        var marches = deed.Contains("forced", StringComparison.Ordinal);
         using var game = new Headless();
         Entrance.Open(game.World, new StartWish(Level: "Level_104"));
         BoardLogic? board = null;
@@ -80,6 +83,7 @@ public sealed class OpenGateTests : IDisposable
         var (own, far, gate) = (units[0], units[1], town.mBoardTileLogic!);
         var before = gate.Around.First(tile => tile is { PiecesCount: 0 } && tile.targetMoveAcrossAble(own))!;
         Put(own, before);
+        board.AddSight(before, own);
         foreach (var enemy in LastEnemies.Soldiers(board).OrderBy(enemy => board.getDistanceByTile(enemy.mBoardTileLogic!.mTile, before.mTile)).SkipLast(1)) enemy.piecesDie(own);
         var round = board.RoundCount;
         game.Run(0.1f);
@@ -90,16 +94,32 @@ public sealed class OpenGateTests : IDisposable
         Assert.Equal((own, true, true), (board.CurSelectedTile?.Chosen, board.View.IsWhole(own.Place.Position), board.View.IsWhole(town.Place.Position)));
         game.Press(Key.Escape);
         Assert.Equal(("The gate is open: go in", ""), (board.Goal, board.CountOfGoal()));
+        Assert.False(town.Get<ThingView>()!.Damaged);
+        game.Point(OnScreen(own));
+        game.Run(1);
+        Assert.DoesNotContain(Msg.getMsgByKey("key_mayStillMarch"), Screens.OpenBattle.WordsOn(board.mGameUI!), StringComparison.Ordinal);
         if (marches) Assert.Contains(board.mDicBoard.Values, NeedsForcedMarch);
-        if (enters)
+        if (deed.StartsWith("goes in", StringComparison.Ordinal))
         {
-            var at = game.World.MainCamera!.ToScreen(town.Place.Position);
-            game.Click(new System.Numerics.Vector2(at.X, at.Y));
+            game.Click(OnScreen(town));
             Assert.NotEmpty((marches ? far : own).m_aloneMovePath);
         }
-        else board.setNextPlayerTurn();
+        else if (deed.StartsWith("marches", StringComparison.Ordinal))
+        {
+            board.Choose(own);
+            own.findAndShowAlonePath(own.PlacesOfWholeTurn.First(tile => tile.PiecesCount == 0 && tile != gate));
+            own.moveToTarget();
+        }
+        else
+        {
+            // Others could still act, but that ends the battle, so nobody asks about them.
+            Assert.NotEqual(0, board.Idle.Forgotten);
+            game.Press(Key.Enter);
+        }
         WaitFor(static board => board.IsDecided);
-        Assert.Equal((true, round), (board.IsWon, board.RoundCount));
+        Assert.Equal((true, round, false), (board.IsWon, board.RoundCount, town.Get<ThingView>()!.Damaged));
+
+        System.Numerics.Vector2 OnScreen(PiecesLogic unit) => game.World.MainCamera!.ToScreen(unit.Place.Position) is var at ? new(at.X, at.Y) : default;
 
         bool NeedsForcedMarch(BoardTileLogic tile)
         {

@@ -107,7 +107,8 @@ public sealed class ShippedLevelTests : IDisposable
 
     /// <summary>
     /// Heavy horse, elephants, engines and ships cannot enter a town. Whoever has nothing else left wins all the same when nobody defends it any more, unless he
-    /// can recruit somebody who enters, or loses the battle with the one who can.
+    /// can recruit somebody who enters, or loses the battle with the one who can. Levels that leave time to go there do not take it from him: there the last enemy
+    /// falls in the last round.
     /// </summary>
     [Fact]
     public void AnArmyThatCannotEnterATownNeedNotStandBeforeItForEver()
@@ -123,6 +124,9 @@ public sealed class ShippedLevelTests : IDisposable
             {
                 helpsHimself |= PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(BoardLogic.Recruits)
                     || Array.Exists(board.mBoardData.m_GameTask, static task => task.m_isFailCondition && Array.Exists(task.m_objList, static unit => unit?.isBuildPiece() == false));
+                var leavesTime = Array.Exists(board.mBoardData.mGameEvents, static scripted =>
+                    GameEventManager.IsSurrender(scripted) && scripted.m_TriggerType == gameEventTrigger_type.gameEventTrigger_type_previouActive);
+                if (leavesTime) board.mBoardData.m_trunData.m_RoundCount = board.mBoardData.m_GameTask.Max(static task => Math.Max(task.LastRound, 1));
                 foreach (var enemy in LastEnemies.Soldiers(board).ToArray()) enemy.piecesDie(null);
             }).IsWon && !helpsHimself;
         }));

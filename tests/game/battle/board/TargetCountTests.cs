@@ -25,6 +25,7 @@ public sealed class TargetCountTests
     [InlineData("Level_505", "", "Funds: +30 a round · Wood: +0 a round")]
     [InlineData("Level_906", "wing", "Round 1 of 13 · Enemy left wing: 4 of 4 defeated")] // nothing of the gate, which still stands
     [InlineData("Level_551", "decius", "Round 1 of 10 · left: Camp of Sulpicius")]
+    [InlineData("Level_1001", "", "18 of 18 defeated · left: The wagons")] // more than are wanted
     public void It_says_who_is_left(string level, string changed, string count)
     {
         using var game = new Headless();
@@ -37,6 +38,7 @@ public sealed class TargetCountTests
             if (unit.CanBeCaptured()) unit.occupied(units.First(other => !other.isBuildPiece() && board.IsOurs(other) != board.IsOurs(unit)));
             else unit.piecesDie(null);
         }
+        board.mBoardData.mCurKillNum = 20;
         Assert.Equal(count, Parts(board.CountOfGoal()));
     }
 

@@ -337,7 +337,7 @@ public sealed class HoverTests : IDisposable
         Assert.Contains(Msg.getMsgByKey("key_noBlowLeft"), battle.Words, StringComparison.Ordinal);
     }
 
-    /// <summary>A building tells who can take it, and that the chosen unit cannot. A unit that only has to get there reads neither.</summary>
+    /// <summary>A building tells first that the chosen unit cannot take it, and later who can. A unit that only has to get there reads neither.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -351,9 +351,11 @@ public sealed class HoverTests : IDisposable
         board.setCurSelectTile(rider.mBoardTileLogic, false);
         battle.Game.Point(battle.OnScreen(place));
         battle.Game.Run(0.6f);
-        string[] taking = [Msg.getMsgByKey("key_takenBy"), Msg.getMsgByKey("key_takenNotBy", rider.ShownName)];
-        Assert.Equal(mustReach ? [] : taking, taking.Where(battle.Words.Contains));
-        Assert.Equal(mustReach, battle.Words.Contains(Msg.getMsgByKey("key_goalOf", Parties.NameOf(rider))));
+        var (able, unable) = (Where(Msg.getMsgByKey("key_takenBy")), Where(Msg.getMsgByKey("key_takenNotBy", rider.ShownName)));
+        Assert.Equal((!mustReach, !mustReach), (able > unable, unable >= 0));
+        Assert.Equal(mustReach, Where(Msg.getMsgByKey("key_goalOf", Parties.NameOf(rider))) >= 0);
+
+        int Where(string words) => battle.Words.IndexOf(words, StringComparison.Ordinal);
     }
 
     /// <summary>A building says the same about itself whether or not a unit hides in it. Otherwise its text would betray the unit.</summary>

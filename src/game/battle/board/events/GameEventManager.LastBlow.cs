@@ -17,22 +17,41 @@ public sealed partial class GameEventManager
     internal bool GivesUpAtOnce(GameEvent scripted) => IsWanted(scripted)
         && (LastOf(scripted).Count == 0 && !(IsPlayersTurn && CanFinish([])) || !IsPlayersTurn && IsAtStake || IsBeforeSave && !HasNumbers(scripted));
 
-    /// <summary>Sets off a surrender that has waited, if the player can do nothing more for his victory. Called between two actions in his turn.</summary>
-    /// <param name="isTurnOver">True when the player ends his turn. Then the surrender waits no longer.</param>
+    /// <summary>True when the player wins by ending his turn, because the last enemies surrender then or the open gate is handed over.</summary>
+    internal static bool EndOfTurnWins => mInstance is { } scripts && (scripts.OpenGate != null || scripts.FindDue(isTurnOver: true) != null);
+
+    /// <summary>Sets off a surrender that has waited, if the player can do nothing more for his victory. Called between two actions in his turn, and at the end of each turn.</summary>
+    /// <param name="isTurnOver">True when somebody ends his turn. Then a surrender no longer waits for the player.</param>
     /// <returns>True when the last enemies surrender.</returns>
     internal static bool LetGiveUp(bool isTurnOver = false)
     {
-        if (mInstance is not { IsPlayersTurn: true, Board.IsDecided: false } scripts) return false;
-        // Nobody is left to give up. What the player has not entered in his turn is handed over at its end.
+        if (mInstance is not { Board.IsDecided: false } scripts) return false;
+        // Nobody is left to give up. What the player has not entered in his turn, or cannot enter any more, is handed over.
         if (scripts.OpenGate != null)
         {
-            if (isTurnOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });
-            return isTurnOver;
+            var isHandedOver = isTurnOver || scripts.Entrant == null;
+            if (isHandedOver) scripts.mCurrentEventPool.Add(new() { m_eventType = GameEventType_Surrender });
+            return isHandedOver;
         }
-        var due = Array.Find(scripts.mEventList, scripted => scripted is { m_isTrigger: false, m_TriggerType: gameEventTrigger_type.gameEventTrigger_type_PiecesNum }
-            && IsSurrender(scripted) && scripts.IsWanted(scripted) && (isTurnOver || !scripts.CanFinish(scripts.LastOf(scripted))));
+        var due = scripts.FindDue(isTurnOver);
         if (due != null) scripts.handleEventTrigger(due);
         return due != null;
+    }
+
+    GameEvent? FindDue(bool isTurnOver) => Array.Find(mEventList, scripted => !scripted.m_isTrigger && IsSurrender(scripted) && scripted.m_TriggerType switch
+    {
+        gameEventTrigger_type.gameEventTrigger_type_PiecesNum => IsPlayersTurn && IsWanted(scripted) && (isTurnOver || !CanFinish(LastOf(scripted))),
+        gameEventTrigger_type.gameEventTrigger_type_previouActive => isTurnOver && HasHappened(scripted.getValue("previouId", -1)) && WaitsInVain(scripted.getValue("turn", 1) - 1),
+        _ => false,
+    });
+
+    /// <summary>True when so many more turns for what nobody defends would cost the player the battle or a star, or when none of his troops or recruits could take it by then.</summary>
+    bool WaitsInVain(int turns)
+    {
+        return Board.OpponentsLeft == 0 && (IsAtStake || !Units.getPiecesByPlayerId(Board.getUserPlayerId()).Exists(CanStillTake));
+
+        bool CanStillTake(PiecesLogic unit) => unit.Lives() && (unit.isBuildPiece() ? Board.CanRecruitNow(unit)
+            : StillTheirs.Any(place => (unit.TakesPlaces || !IsEntered(place)) && Way(unit, place) <= LostCause.ReachOf(unit, turns)));
     }
 
     /// <summary>Looks at a surrender that waits as soon as the player has done something: every action changes the place of a unit, or what it has left in this turn.</summary>

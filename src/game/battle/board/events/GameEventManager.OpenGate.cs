@@ -9,8 +9,11 @@ public sealed partial class GameEventManager
     /// <summary>Who goes through the open gate after a click on it: the chosen unit, or else the nearest one; null if nobody can march there any more.</summary>
     PiecesLogic? Entrant => OpenGate is { } place ? WhoCanEnter(place).Where(static unit => !unit.IsMoved).MaxBy(unit => unit == Board.CurSelectedTile?.Chosen) : null;
 
-    /// <summary>The place that the player can enter in a whole turn as soon as its gates open, the nearest one; null if there is none. A camp falls and is never entered.</summary>
-    PiecesLogic? FindGate() => IsBeforeSave ? null : StillTheirs.Where(place => (place.IsTown || !place.CanBeAttacked()) && WhoCanEnter(place).Count > 0)
+    /// <summary>True for a place that is taken by entering it. A camp falls before anybody could.</summary>
+    static bool IsEntered(PiecesLogic place) => place.IsTown || !place.CanBeAttacked();
+
+    /// <summary>The place that the player can enter in a whole turn as soon as its gates open, the nearest one; null if there is none.</summary>
+    PiecesLogic? FindGate() => IsBeforeSave ? null : StillTheirs.Where(place => IsEntered(place) && WhoCanEnter(place).Count > 0)
         .MinBy(place => Way(WhoCanEnter(place)[0], place));
 
     /// <summary>The player's units that can march into a place in a whole turn if its gates are open, and capture it, the nearest first.</summary>
@@ -30,7 +33,8 @@ public sealed partial class GameEventManager
     {
         gate = place;
         WhoCanEnter(place).ForEach(unit => LetAct(unit, mayStrike: false));
-        place.setHp(0);
+        // Nobody has stormed it, so it does not burn.
+        place.mPiecesData.m_curHp = 0;
     }
 
     /// <summary>Chooses who is nearest to the open gate, and shows both. The player's turn goes on, even if he has just ended it.</summary>

@@ -106,6 +106,8 @@ public sealed partial class GameEventManager
         {
             var side = place.PieceCampId;
             Give(place, user);
+            // As after a capture. A town whose gates were only opened would burn.
+            place.setHp(place.ConfigData.mHp);
             checkEventTrigger(gameEventTrigger_type.gameEventTrigger_type_Occop, Board.RoundCount, place, place.mBoardTileLogic, side);
         }
         foreach (var aim in Aims)

@@ -60,7 +60,7 @@ public sealed record LosingCondition(string Words, GameTaskData Task, bool IsTim
     internal string Count(BoardLogic board)
     {
         if (board.RoundCount == 0) return "";
-        if (IsTime) return new Tally(Math.Min(board.RoundCount, Task.m_TurnNum), Task.m_TurnNum).Words("key_count_round");
+        if (IsTime) return new Tally(board.RoundCount, Task.m_TurnNum).Words("key_count_round");
         if (Task.m_taskType is not (GameMianTask_protectedTargets or GameMianTask_protectedTargetsAll)) return "";
         var targets = new TargetCounts(board);
         var tally = targets.Add(Task, MainObjective.Of(Task.m_taskType)!);

@@ -94,8 +94,8 @@ static class LostCause
     internal static bool IsFar(BoardLogic board, GameTaskData aim) =>
         !aim.m_objList.Any(target => target.Alive() && !board.IsOurs(target) && target.mBoardTileLogic is { } place
             && PieceManager.mInstance!.getPiecesByPlayerId(board.getUserPlayerId()).Exists(unit => !unit.isBuildPiece() && unit.State != pieces_state.die
-                && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= ReachOf(unit)));
+                && unit.mBoardTileLogic is { } here && board.getDistanceByTile(here.mTile, place.mTile) <= ReachOf(unit, FewTurns)));
 
-    /// <summary>How many tiles away a unit can attack within <see cref="FewTurns"/>, over open ground.</summary>
-    static int ReachOf(PiecesLogic unit) => FewTurns * unit.getMoveDistance() / Global.mDefaultMoveCost + unit.getAttackDistance();
+    /// <summary>How many tiles away a unit can attack within so many turns, over open ground.</summary>
+    internal static int ReachOf(PiecesLogic unit, int turns) => turns * unit.getMoveDistance() / Global.mDefaultMoveCost + unit.getAttackDistance();
 }

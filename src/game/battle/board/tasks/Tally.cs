@@ -11,6 +11,6 @@ public readonly record struct Tally(int Done, int Goal, bool IsRest = false)
 
     public static implicit operator Tally(bool isDone) => new(isDone ? 1 : 0, 1);
 
-    /// <summary>The count in words, from a text with places for both numbers. No line break can part the words.</summary>
-    public string Words(string key) => Msg.getMsgByKey(key, NumberText.Of(Done), NumberText.Of(Goal)).Replace(' ', '\u00A0');
+    /// <summary>The count in words, from a text with places for both numbers. It never shows more than is wanted, and no line break can part the words.</summary>
+    public string Words(string key) => Msg.getMsgByKey(key, NumberText.Of(Math.Min(Done, Goal)), NumberText.Of(Goal)).Replace(' ', '\u00A0');
 }
