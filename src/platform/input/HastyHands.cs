@@ -17,6 +17,8 @@ sealed class HastyHands(World world)
     /// <summary>The last press, whether it counted or not. Its time is when it took effect: a slow game may have let it wait.</summary>
     InputEvent last = new() { Time = double.NegativeInfinity };
 
+    bool meansWords;
+
     /// <summary>What the first press of the series reached: the control, null for the bare board, and what was in front. A key has its control only when it presses a button.</summary>
     (Found? Control, object? InFront) reached;
 
@@ -30,15 +32,7 @@ sealed class HastyHands(World world)
     public bool IsOnBoard { get; private set; }
 
     /// <inheritdoc cref="Input.MeansWords"/>
-    public bool MeansWords
-    {
-        private get;
-        set
-        {
-            field = value;
-            if (value) last = last with { Time = world.Clock.RealTime };
-        }
-    }
+    public void SetMeansWords(bool value) => (meansWords, last) = (value, value ? last with { Time = world.Clock.RealTime } : last);
 
     /// <summary>Makes the next press begin a series, however soon it follows the last one.</summary>
     public void Forget() => last = last with { Time = double.NegativeInfinity };
@@ -46,12 +40,13 @@ sealed class HastyHands(World world)
     /// <returns>False when the press would reach something else than the first one of its series. It prolongs the series all the same.</returns>
     public bool Counts(InputEvent press)
     {
-        var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < (MeansWords ? Input.Fingertip : PointerRoute.DragDistance);
+        var isSame = press.Key == last.Key && Vector2.Distance(press.Position, last.Position) < (meansWords ? Input.Fingertip : PointerRoute.DragDistance);
         Pause = isSame ? press.Time - last.Time : double.PositiveInfinity;
         last = press with { Time = world.Clock.RealTime };
-        if (Pause >= AfterWords) MeansWords = false;
+        meansWords &= Pause < AfterWords;
         IsOnBoard = false;
-        if (MeansWords || IsOther(press.Key)) return !MeansWords;
+        // A player who presses another key in between has seen what came up.
+        if (meansWords || press.Key is not (Key.None or Key.Enter or Key.Space)) return !meansWords;
         var (control, front) = (press.Key == Key.None ? world.Input.Route.Reached(press.Position) : null, world.Input.InFront());
         if (!IsAgain) reached = (control == null ? null : new(control), front);
         IsOnBoard = press.Key == Key.None && control == null && reached.Control == null;
@@ -61,13 +56,10 @@ sealed class HastyHands(World world)
     /// <returns>False when this tap would press another button than the first of its series did.</returns>
     public bool MayPress(Button button)
     {
-        if (IsOther(last.Key) || !world.Input.KeyDown(last.Key)) return true;
+        if (last.Key is not (Key.Enter or Key.Space) || !world.Input.KeyDown(last.Key)) return true;
         if (!IsAgain) reached.Control ??= new(button.Object);
         return Is(button.Object);
     }
-
-    /// <summary>True for a key whose taps follow one another only after words: whoever presses it in between has seen what came up.</summary>
-    static bool IsOther(Key key) => key is not (Key.None or Key.Enter or Key.Space);
 
     bool Is(SceneObject? control) => control == null ? reached.Control == null : reached.Control?.Is(control) == true;
 

@@ -65,7 +65,7 @@ public sealed class Input
     /// Set to true when the last press has led words on. One too many still means them: until the player has paused for a second, or until somebody speaks again,
     /// further ones at the same place, or of the same key, reach nothing.
     /// </summary>
-    public bool MeansWords { set => Hands.MeansWords = value; }
+    public bool MeansWords { set => Hands.SetMeansWords(value); }
 
     /// <summary>Makes the next press begin a new series, because the player has had time to see what is there.</summary>
     public void BeginSeries() => Hands.Forget();

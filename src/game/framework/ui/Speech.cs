@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// Decides when somebody who speaks to the player, in a dialogue or in a lesson, takes clicks and keys: not before his words have stood there for a moment.
 /// A click beside them is an order, so it closes no line that nobody can have read. Clicks on the words and keys lead on at once.

@@ -13,10 +13,7 @@ sealed class LateChoice(BoardLogic board)
     /// </summary>
     (PiecesLogic Unit, Vector2 At, bool IsLate)? pressed;
 
-    /// <summary>
-    /// The unit that is chosen next, and when the player clicked on it; beside words that is infinite, because they may last. It is kept if it was chosen already before
-    /// a script.
-    /// </summary>
+    /// <summary>The unit that is chosen next, and when the player clicked on it; infinite if that was beside words. It is kept if it was chosen already before a script.</summary>
     (PiecesLogic Unit, double Since, bool IsKept)? wanted;
 
     bool TakesOrders => !GameEventManager.isEventActive() && !TeachManager.IsTelling && board is { isTouchEnable: true, IsComputersTurn: false, mCurrentState: gameState.gameState_runing };
