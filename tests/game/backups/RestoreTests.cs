@@ -299,8 +299,7 @@ public sealed class RestoreTests : IDisposable
             Assert.Equal("key_backupDamaged", Restore.WhyNot(damaged));
             Assert.Throws<InvalidDataException>(() => PlayerData.loadFromBackup(damaged));
         }
-        Assert.Equal((byte)5, backup[0]);
-        Assert.Equal("key_backupLater", Restore.WhyNot([5, .. "9.0.0"u8, .. backup[6..]]));
+        Assert.Equal("key_backupLater", Restore.WhyNot([5, .. "9.0.0"u8, .. backup[(1 + backup[0])..]]));
         AllIsAsBefore();
     }
 }

@@ -133,13 +133,19 @@ public sealed class PlayerFileTests : IDisposable
         }
     }
 
+    /// <summary>The player's file without its checksum, as if another version of the game had written it.</summary>
+    static byte[] WrittenBy(ReadOnlySpan<byte> version)
+    {
+        var image = PlayerData.ToImage();
+        return [(byte)version.Length, .. version, .. image[(1 + image[0])..^24]];
+    }
+
     /// <summary>A damaged file is refused before it changes anything, or it can be read to its end.</summary>
     [Fact]
     public void Twenty_thousand_damaged_files_are_refused_or_read()
     {
         // Files of older games have no checksum, so the damage reaches the code that reads them.
-        var (whole, dice, refused) = (PlayerData.ToImage()[..^24], new Dice(7), 0);
-        "3.0.0"u8.CopyTo(whole.AsSpan(1));
+        var (whole, dice, refused) = (WrittenBy("3.0.0"u8), new Dice(7), 0);
         for (var i = 0; i < 20_000; i++)
         {
             var image = whole.ToArray();
@@ -227,8 +233,7 @@ public sealed class PlayerFileTests : IDisposable
     public void The_file_of_a_later_game_is_kept()
     {
         PlayerData.Money = 300;
-        byte[] later = [.. PlayerData.ToImage()[..^24], 1, 2, 3];
-        "9.8.7"u8.CopyTo(later.AsSpan(1));
+        byte[] later = [.. WrittenBy("9.8.7"u8), 1, 2, 3];
         later = Checksum.Close(later);
         File.WriteAllBytes(folder + Name, later);
         StartAgain();
