@@ -77,7 +77,7 @@ public sealed partial class TeachManager
     /// before the first.
     /// </summary>
     public static int getTeachIndex() => mInstance is not { } lessons ? -1 : lessons.mCurGameTeachIndex < 0 ? lessons.mBoardLogic.mBoardData.mRecordTeachIndex
-        : lessons.StepsBefore(lessons.mCurGameTeachIndex) + Math.Min(lessons.mTeachIndex, lessons.Steps.Length - 1);
+        : lessons.mGameTeachDataList.Take(lessons.mCurGameTeachIndex).Sum(static before => before.mTeachDatas.Length) + Math.Min(lessons.mTeachIndex, lessons.Steps.Length - 1);
 
     /// <summary>What the lessons of this battle teach, and whether the player has done it: the steps whose text has a short form with the ending ".taught".</summary>
     internal static IEnumerable<(string Words, bool IsDone)> Taught => mInstance is not { } lessons ? [] :
@@ -87,8 +87,6 @@ public sealed partial class TeachManager
         let key = step.Item.mTips.Split('|')[0] + ".taught"
         where Msg.hasKey(key)
         select (Msg.getMsgByKey(key), (lesson.Index, step.Index).CompareTo((lessons.mCurGameTeachIndex, lessons.mTeachIndex)) < 0);
-
-    int StepsBefore(int lesson) => mGameTeachDataList.Take(lesson).Sum(static before => before.mTeachDatas.Length);
 
     /// <summary>Called when the player's turn has begun.</summary>
     internal static void OnTurnBegun()

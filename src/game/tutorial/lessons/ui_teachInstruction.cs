@@ -57,13 +57,12 @@ public sealed class ui_teachInstruction : BaseUI
     public void keyNext()
     {
         // A later click of a quick series would put a page away unread.
-        if (!speech.TakesClicks || World.Current.Input.IsAgain) return;
+        if (World.Current.Input.IsAgain || !speech.LeadsOn()) return;
         if (m_curIndex < Pages.Count - 1)
         {
             Turn(1);
             return;
         }
-        speech.LeadsOn();
         AudioManager.playAudio("click_button");
         Finish();
     }
