@@ -55,10 +55,10 @@ public sealed class Input
     /// <summary>True when the left mouse button, or the first finger, went up in this frame.</summary>
     public bool PointerUp => touches is [{ Phase: TouchPhase.Ended }, ..];
 
-    /// <summary>True when the last press, or tap of Enter or the space bar, is a later one of a quick series: the player has not seen yet what the one before it did.</summary>
+    /// <summary>True when the last press of pointer or key is a later one of a quick series: the player has not seen yet what the one before it did.</summary>
     public bool IsAgain => Hands.IsAgain;
 
-    /// <summary>Seconds between the last press, or tap of Enter or the space bar, and the one before at the same place; infinite if that one was elsewhere.</summary>
+    /// <summary>Seconds between the last press and the one before at the same place, or of the same key; infinite if that one was elsewhere, or of another key.</summary>
     public double Pause => Hands.Pause;
 
     /// <summary>

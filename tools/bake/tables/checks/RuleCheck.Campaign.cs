@@ -49,13 +49,13 @@ sealed partial class RuleCheck
         Must(List(Rows("shop").First(entry => Text(entry, "ID") == "9"), "rewardIds").Length is >= 2 and <= 5, Rows("shop")[0], "entry 9 offers two to five troops");
     }
 
-    /// <summary>Checks the lists of rewards. The id of a reward may name a general or a troop; its type tells which.</summary>
     /// <summary>The names that the tables give to types, ids and amounts of rewards.</summary>
     static readonly (string Types, string Ids, string Amounts)[] rewardColumns =
     [
         ("rewardTypes", "rewardIds", "rewardNums"), ("rewardType", "rewardId", "rewardNum"), ("RewardType", "RewardId", "RewardNum"), ("rewardtype", "rewardID", "rewardnum"),
     ];
 
+    /// <summary>Checks the lists of rewards. The id of a reward may name a general or a troop; its type tells which.</summary>
     void CheckRewards()
     {
         var (generals, units) = (Rows("general").Select(row => Text(row, "ID")).ToHashSet(), Rows("pieces").Select(row => Text(row, "id")).ToHashSet());
