@@ -27,9 +27,11 @@ public sealed class TipsTests
         }
         Assert.Equal(TipsManager.getViewItemData(id)!.Count, told);
 
-        // Escape closes the explanations, but not the screen below them.
+        // Escape closes the explanations, but not the screen below them, even if it is pressed once too often.
         game.Press(Key.F1);
         game.Press(Key.Escape);
+        game.Run(0.7f);
+        game.Press(Key.Escape, isHasty: true);
         game.Run(1);
         Assert.True(!ui_tipsView.IsOpen && UIManager.findViewAndDialogById(id).Count == 1);
     }

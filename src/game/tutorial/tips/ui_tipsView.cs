@@ -28,7 +28,7 @@ public sealed class ui_tipsView : Component
             if (m_targetView.getCanvas()?.Object is not { } canvas || canvas.Find(tip.m_path) is not { ActiveInScene: true } thing || GuidView.Over(canvas) is not { } made) continue;
             overlay = made;
             made.Clicked = nextTips;
-            made.setExitClickedCallback(keyReturn);
+            made.setExitClickedCallback(() => { Hide(); keyReturn(); });
             made.showTipInfo();
             made.ShowHand(false);
             made.blockTouch();
