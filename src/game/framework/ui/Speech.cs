@@ -61,9 +61,9 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     /// <summary>True when a key, or a button for it, leads on now. Until others are said, one press too many still means these words.</summary>
     public bool LeadsOn()
     {
-        if (!TakesClicks) return false;
-        begunAt = double.PositiveInfinity;
-        return World.Current.Input.MeansWords = true;
+        // Words that have been led on may still stand there for a few frames. Their time is over: they must let no press begin a new series.
+        if (TakesClicks) (begunAt, World.Current.Input.MeansWords) = (double.PositiveInfinity, true);
+        return TakesClicks;
     }
 
     public static bool IsAt(SceneObject thing, Vector2 point) => thing.ActiveInScene && thing.Box!.Contains(World.Current.ScreenToLocal(thing, point));

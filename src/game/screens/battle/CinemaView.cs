@@ -20,7 +20,7 @@ public sealed class CinemaView : BaseUI, IClicked
     /// <summary>Called when the dialogue has ended, with its number.</summary>
     public Action<int>? mEndCallBack;
 
-    /// <summary>Called for a click that was not meant for the words, or not only for them, with its place on the screen.</summary>
+    /// <summary>Called for a click that is an order and not meant for the words, with its place on the screen.</summary>
     internal Action<Vector2> ClickedBeside { private get; set; } = static _ => { };
 
     [Control("Canvas/Panel/stage/speech")] SceneObject sheet = null!;

@@ -42,7 +42,7 @@ public sealed partial class GuidView : Component, IClicked
     /// <summary>Called for a click anywhere, as soon as the words could be read. Enter and the space bar count as clicks.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Called for a click that was not meant for the words, or not only for them, with its place on the screen.</summary>
+    /// <summary>Called for a click that is an order and not meant for the words, with its place on the screen.</summary>
     internal Action<Vector2>? ClickedBeside { private get; set; }
 
     /// <summary>True while the hole still closes around its thing.</summary>
