@@ -27,7 +27,7 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     /// <summary>When words that the player could have read were last on the screen.</summary>
     static double lastHeard = double.NegativeInfinity;
 
-    /// <summary>The player's latest clicks in a row at one place, and where the last one was.</summary>
+    /// <summary>The player's latest clicks in a row at one place while the present line has stood there, and where the last one was.</summary>
     (int Count, Vector2 At) taps;
 
     double begunAt, seenAt;
@@ -82,7 +82,7 @@ sealed class Speech(SceneObject? words = null, SceneObject? next = null)
     /// <summary>Begins a new line.</summary>
     public void Begin(string line = "")
     {
-        (begunAt, seenAt, needed) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First);
+        (begunAt, seenAt, needed, taps) = (Now, double.PositiveInfinity, Now - lastHeard <= Breath ? Later : First, default);
         reading = Glance + Letter * line.Sum(static letter => letter < FirstCharacter ? 1 : 3);
         if (CanBeLedOn) World.Current.Input.MeansWords = false;
     }

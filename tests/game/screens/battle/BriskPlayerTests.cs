@@ -89,9 +89,10 @@ public sealed class BriskPlayerTests : IDisposable
     /// He clicks on his unit and on a target in turn, at a steady pace, while somebody begins to speak. Wherever the words open, his clicks leave the first line alone for
     /// a second, and those beside them each line until it can have been read. His unit is chosen after the words.
     /// </summary>
+    /// <param name="wantsUnit">True when he clicks on his unit again and again, because it is not chosen yet.</param>
     [Theory]
-    [InlineData(0.4f), InlineData(0.7f), InlineData(1.5f), InlineData(2.5f), InlineData(4)]
-    public void He_reads_no_line_away_at_any_pace(float pace)
+    [InlineData(0.4f), InlineData(0.7f), InlineData(1.5f), InlineData(2.5f), InlineData(4), InlineData(2.5f, true)]
+    public void He_reads_no_line_away_at_any_pace(float pace, bool wantsUnit = false)
     {
         const int phases = 3;
         var (game, unit) = (battle.Game, battle.Mine[0]);
@@ -127,7 +128,7 @@ public sealed class BriskPlayerTests : IDisposable
             void Click(Vector2 other)
             {
                 game.Click(onUnit ? own : other, isHasty: true);
-                onUnit = !onUnit;
+                onUnit = wantsUnit || !onUnit;
             }
         }
     }
