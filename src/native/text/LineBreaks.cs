@@ -39,7 +39,7 @@ static class LineBreaks
     {
         var (last, next) = (text[index - 1], text[index]);
         if (last == Joining) return true;
-        if (last == ' ')
+        if (last is ' ' or '　')
         {
             if (index < 2) return false;
             if (char.IsDigit(next)) return char.IsLetter(text[index - 2]) && EndsWithNumber(text, index);
