@@ -77,6 +77,9 @@ public sealed class TextTests
     [InlineData("ja", "破れ", "破", "破|れ")]
     [InlineData("ja", "軍団がカルタゴへ進みます", "軍団がカルタ", "軍団が|カルタゴへ|進みます")]
     [InlineData("ja", "くびきをくぐる", "くびきをく", "くびきを|くぐる")]
+    [InlineData("ja", "敵が必ず毎ターン動く", "敵が必ず毎", "敵が必ず|毎ターン|動く")]
+    [InlineData("ja", "次に「配置」を押す", "次に「配置」", "次に|「配置」を|押す")]
+    [InlineData("ja", "もう終えますか？　ルールブック", "もう終えますか？　ルール", "もう終えますか？|ルールブック")]
     [InlineData("ja", "見事な勝利に", "見事な勝", "見事な|勝利に")]
     [InlineData("zh-Hans", "这是一场胜利之战", "这是一场胜", "这是一场胜|利之战")]
     public void Words_that_belong_together_share_a_line(string language, string text, string room, string lines)

@@ -39,24 +39,24 @@ static class LineBreaks
     {
         var (last, next) = (text[index - 1], text[index]);
         if (last == Joining) return true;
-        if (last == ' ')
+        if (last is ' ' or '　')
         {
             if (index < 2) return false;
             if (char.IsDigit(next)) return char.IsLetter(text[index - 2]) && EndsWithNumber(text, index);
             return char.IsDigit(text[index - 2]) && char.IsLetter(next) && !IsJoined(text, index - 2);
         }
-        return char.IsDigit(last) || last == '第' || EndsWithNumber(text, index)
-            || Eastern(last) && Eastern(next) && (index == 1 || IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(text, index));
+        return char.IsDigit(last) || last is '第' or '毎' || EndsWithNumber(text, index)
+            || Eastern(last) && Eastern(next) && (index == 1 || text[index - 2] != '」' && IsMark(text[index - 2]) || index + 1 == text.Length || IsMark(text[index + 1]) || IsWithinWord(text, index));
     }
 
     /// <summary>
     /// True when a break here would tear a Japanese word. Words begin with a Chinese letter or with katakana, and hiragana are their
-    /// endings; only the particle を always ends a word.
+    /// endings, also those of a quoted word; only the particle を always ends a word.
     /// </summary>
     static bool IsWithinWord(string text, int index)
     {
         var (last, next) = (text[index - 1], text[index]);
-        return !IsMark(last) && last != 'を' && IsHiragana(next) || last == BetweenNames || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
+        return (last == '」' || !IsMark(last)) && last != 'を' && IsHiragana(next) || last == BetweenNames || IsChinese(last) && IsChinese(next) && IsJapanese(text, index);
     }
 
     /// <summary>True when these Chinese letters are a word in a Japanese text. A purely Chinese text may be broken behind any letter.</summary>
