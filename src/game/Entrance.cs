@@ -58,7 +58,7 @@ public static partial class Entrance
     /// </summary>
     static BattleStart BattleOn(string level, StartWish wish)
     {
-        var (start, manager) = (BattleStart.On(level), LegionManager.Instance);
+        var (start, manager) = (BattleStart.OfChallengeOn(level, difficulty: 1) ?? BattleStart.On(level), LegionManager.Instance);
         if (wish.Auto && PlayerData.HasBattle(start.SaveFile)) return start with { GoesOn = true };
         if (!wish.Auto && wish.Player == null) return start;
         var legions = manager.GetCanUseLegion().Where(legion => !manager.JudgeLegionIsUsed(legion.mId)).Take(start.Row?.mMaxLegionNum ?? BoardData.TroopSlots / 3).ToArray();

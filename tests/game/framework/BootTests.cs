@@ -57,6 +57,15 @@ public sealed class BootTests : IDisposable
     }
 
     [Fact]
+    public void A_gate_that_the_start_arguments_name_has_its_goal()
+    {
+        Entrance.Open(game.World, new StartWish(Level: "Level_20003", Player: "full"));
+        game.RunUntil(() => game.World.Find<ui_deployTroop>() != null);
+
+        Assert.Contains("Mindarus", StarTasks.HeadlineWords);
+    }
+
+    [Fact]
     public void Leaving_asks_first()
     {
         Entrance.Open(game.World, new StartWish());
