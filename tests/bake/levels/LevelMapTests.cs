@@ -101,6 +101,7 @@ public sealed class LevelMapTests
     [InlineData("when 2 turns after dawn", "no script is called \"dawn\"")]
     [InlineData("when the last of mine falls\nlose", "never happens")]
     [InlineData("when round 2\nbring Swords 2 1", "a player is missing")]
+    [InlineData("when round 2\nbring Swords 2 1 rome tag allies", "mean others by this tag")]
     [InlineData("when round 2\ntake over enemies", "does nothing")]
     [InlineData("when round 2\nrank 1 for legion 3", "nobody belongs to legion 3")]
     [InlineData("when round 2 called help\nunless we take 4 0\nwait 1\nwhen 1 turn after help", "has an \"unless\"")]

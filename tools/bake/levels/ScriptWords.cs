@@ -177,7 +177,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
             case "tiles": add(place.Name, words.Tiles().Select(static tile => tile.mIdx).ToArray()); break;
             case "side": add(place.Name, map.PlayerOf(words).m_id); break;
             case "number": add(place.Name, words.Number("a number")); break;
-            case "name": add(place.Name, words.Word("a name")); break;
+            case "name": add(place.Name, LevelMap.TagIn(words)); break;
             case "unit": add(place.Name, (units.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table")).Int("id")); break;
             case "dialogue" or "buff" or "general": add(place.Name, int.Parse(names.Check(place.Kind, words), System.Globalization.CultureInfo.InvariantCulture)); break;
             case "template" or "clip" or "plan": add(place.Name, names.Check(place.Kind, words)); break;
