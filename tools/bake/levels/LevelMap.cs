@@ -118,17 +118,13 @@ sealed class LevelMap
             else if (words.Take("holds")) (record.mCurAiMode, record.mDefendTileId, record.m_AIName) = (ai_mode.ai_mode_def, tile.mIdx, kind["def_ai"]);
             else if (words.Take("marches")) (record.m_MoveTargetTileId, record.m_AIName) = (words.Tile().mIdx, "march_and_fight");
             else if (words.Take("plan")) record.m_AIName = names.Check("plan", words);
-            else if (words.Take("tag")) record.mTag = TagIn(words);
+            else if (words.Take("tag")) record.mTag = ScriptWords.TagIn(words);
             else if (words.Take("legion")) Join(record, words);
             else throw words.Fault("after the owner come rank, general, holds, marches, plan, tag or legion");
         }
         if (tile.mPieces.Count > 1 && isTroop && tile.mPieces[0].mPlayerId != record.mPlayerId) throw words.Fault("somebody else is there");
         tile.addPieceData(record);
     }
-
-    /// <summary>Reads the tag of a unit. A word by which scripts mean a whole side is refused, because no script would find the unit.</summary>
-    public static string TagIn(MapWords words) =>
-        words.Word("a tag") is "mine" or "allies" or "ours" or "enemies" or "legion" ? throw words.Fault("scripts mean others by this tag") : words.Last;
 
     /// <summary>
     /// Refuses generals of the computer whom the player may own, because the skills of the player's general would then help the enemy, too.

@@ -177,7 +177,7 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
             case "tiles": add(place.Name, words.Tiles().Select(static tile => tile.mIdx).ToArray()); break;
             case "side": add(place.Name, map.PlayerOf(words).m_id); break;
             case "number": add(place.Name, words.Number("a number")); break;
-            case "name": add(place.Name, LevelMap.TagIn(words)); break;
+            case "name": add(place.Name, TagIn(words)); break;
             case "unit": add(place.Name, (units.Find(words.Name("a unit")) ?? throw words.Fault("there is no such unit in the table")).Int("id")); break;
             case "dialogue" or "buff" or "general": add(place.Name, int.Parse(names.Check(place.Kind, words), System.Globalization.CultureInfo.InvariantCulture)); break;
             case "template" or "clip" or "plan": add(place.Name, names.Check(place.Kind, words)); break;
@@ -185,17 +185,24 @@ sealed class ScriptWords(LevelMap map, UnitNames units, LevelNames names)
         }
     }
 
+    /// <summary>Whom scripts mean by a word: a whole side, a legion, or else the units with this tag.</summary>
+    static GameEventPieceSelect MeantBy(string word) => word switch
+    {
+        "mine" => GameEventPieceSelect.user,
+        "allies" => GameEventPieceSelect.friendAi,
+        "ours" => GameEventPieceSelect.user_friend,
+        "enemies" => GameEventPieceSelect.enemy,
+        "legion" => GameEventPieceSelect.target_legion,
+        _ => GameEventPieceSelect.target_tag,
+    };
+
+    /// <summary>Reads the tag that a unit gets. A word that means others in scripts is refused, because no script would find the unit.</summary>
+    public static string TagIn(MapWords words) =>
+        MeantBy(words.Word("a tag")) == GameEventPieceSelect.target_tag ? words.Last : throw words.Fault("scripts mean others by this tag");
+
     void Who(MapWords words, Action<string, object?> add)
     {
-        var chosen = words.IsTile ? GameEventPieceSelect.target_pieces : words.Word("who is meant") switch
-        {
-            "mine" => GameEventPieceSelect.user,
-            "allies" => GameEventPieceSelect.friendAi,
-            "ours" => GameEventPieceSelect.user_friend,
-            "enemies" => GameEventPieceSelect.enemy,
-            "legion" => GameEventPieceSelect.target_legion,
-            _ => GameEventPieceSelect.target_tag,
-        };
+        var chosen = words.IsTile ? GameEventPieceSelect.target_pieces : MeantBy(words.Word("who is meant"));
         add("pselect", (byte)chosen);
         if (chosen == GameEventPieceSelect.target_pieces) add("target_pieces", words.UnitsOnTop());
         else if (chosen == GameEventPieceSelect.target_legion)
